@@ -1,0 +1,37 @@
+import values from '@settings';
+
+/** Where the insurer's back ends are and how to reach them; constant for the life of the app. */
+export const settings: Settings = values;
+
+export interface Settings {
+  environment: { production: boolean };
+  /** Addresses carry no trailing slash; an empty origin is the app's own. */
+  API_URL: string;
+  URI_SERVICES: string;
+  API_VOSMERA: string;
+  API_PTC: string;
+  API_PAY: string;
+  API_KYB: string;
+  API_URL_CRISTALES: string;
+  username: string;
+  password: string;
+  userVosmera: string;
+  passVosmera: string;
+  userPTCRM: string;
+  keyPTCRM: string;
+  kybUser: string;
+  kybPassword: string;
+  WPTOKENPAGO: string;
+  WPUSERPAGO: string;
+  /** Never changes between updates: what it encrypted cannot be read with another. */
+  SECURE_STORAGE_KEY: string;
+  STORE_APP_ID: string;
+  PRIVACY_NOTICE_URL: string;
+  /** The insurer's telephone lines. */
+  CALL_CENTRE: string;
+  CUSTOMER_LINE: string;
+  CLAIMS_LINE: string;
+  /** Google Maps; without a key the app draws its own maps. */
+  MAPS_KEY: string;
+  MAPS_ID: string;
+}

@@ -1,0 +1,54 @@
+import { Component, inject } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import bellBold from '@phosphor-icons/core/bold/bell-bold.svg';
+import listBold from '@phosphor-icons/core/bold/list-bold.svg';
+import { useIcons } from './icons';
+
+useIcons({ bellBold, listBold });
+
+/** The header of the four tabs: menu, wordmark, bell. */
+@Component({
+  selector: 'app-tab-header',
+  imports: [
+    IonButton,
+    IonButtons,
+    IonHeader,
+    IonIcon,
+    IonTitle,
+    IonToolbar,
+    RouterLink,
+    TranslatePipe,
+  ],
+  styles: ':host { display: contents } img { display: block; height: 26px; margin: auto }',
+  template: `
+    <ion-header>
+      <ion-toolbar>
+        <ion-buttons slot="start">
+          <ion-button [attr.aria-label]="'COMMON.MENU' | translate" (click)="menu.open()">
+            <ion-icon slot="icon-only" name="list-bold" aria-hidden="true" />
+          </ion-button>
+        </ion-buttons>
+        <ion-title><img src="assets/img/zintra.svg" alt="Zintra" /></ion-title>
+        <ion-buttons slot="end">
+          <ion-button
+            routerLink="/notificacion"
+            [attr.aria-label]="'COMMON.NOTIFICATIONS' | translate"
+          >
+            <ion-icon slot="icon-only" name="bell-bold" aria-hidden="true" />
+          </ion-button>
+        </ion-buttons>
+      </ion-toolbar>
+    </ion-header>
+  `,
+})
+export class TabHeaderComponent {
+  protected readonly menu = inject(MenuController);
+}
