@@ -1,0 +1,51 @@
+import { HttpClient, HttpContext } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { settings } from '../settings';
+import { TIME_LIMIT } from './token.interceptor';
+
+/** How the agents API, the claims back end and the benefits platform answer. "1" is success. */
+export interface ServiceReply<T = unknown> {
+  codigo: string | number;
+  mensaje: string;
+  respuesta: T;
+}
+
+export const agents = (operation: string) =>
+  `${settings.API_URL}/agentes/${settings.URI_SERVICES}/rest/${operation}`;
+export const vosmera = (operation: string) => `${settings.API_VOSMERA}/${operation}`;
+export const crm = (operation: string) => `${settings.API_PTC}/crmapi/${operation}`;
+
+interface Options {
+  /** Milliseconds until the request counts as failed. */
+  limit?: number;
+  /** "blob" for a document sent as raw bytes. */
+  responseType?: 'blob';
+  withCredentials?: boolean;
+}
+
+/** One request, one promise. It never stays open: each request has a time limit. */
+@Injectable({ providedIn: 'root' })
+export class BackEnd {
+  private readonly http = inject(HttpClient);
+
+  get<T = ServiceReply>(address: string, options?: Options): Promise<T> {
+    return this.send('GET', address, undefined, options);
+  }
+
+  post<T = ServiceReply>(address: string, body: unknown, options?: Options): Promise<T> {
+    return this.send('POST', address, body, options);
+  }
+
+  put<T = ServiceReply>(address: string, body: unknown, options?: Options): Promise<T> {
+    return this.send('PUT', address, body, options);
+  }
+
+  private send<T>(method: string, address: string, body: unknown, options: Options = {}) {
+    const { limit, responseType, withCredentials } = options;
+    const context = new HttpContext();
+    if (limit) context.set(TIME_LIMIT, limit);
+    const request = { body, context, withCredentials, responseType: responseType as 'json' };
+    return firstValueFrom(this.http.request<T>(method, address, request));
+  }
+}
