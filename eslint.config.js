@@ -16,6 +16,7 @@ const folders = {
       const to = relative(app, resolve(dirname(context.filename), source));
       const [home, target] = [from, to].map((path) => path.split('/')[0]);
       if (from.startsWith('..') || !from.includes('/') || home === 'shell') return;
+      if (to.startsWith('..')) return; // package.json, settings
       if (target === home || target === 'core') return;
       const feature = home !== 'core';
       if (feature && (target === 'claims' || to.endsWith('.component'))) return;

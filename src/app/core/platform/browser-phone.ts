@@ -1,0 +1,72 @@
+import { Subject } from 'rxjs';
+import { version } from '../../../../package.json';
+import type { Point } from '../maps/maps';
+import { onPhone } from './on-phone';
+
+/**
+ * What stands for the phone in a browser: `window.phone`, for tests and for people at the console. What stands there
+ * before the app starts is taken over.
+ */
+export interface BrowserPhone {
+  platform: 'android' | 'ios';
+  versionCode: number;
+  deviceId: string;
+  pushGranted: boolean;
+  /** Without one the user refuses to tell it. */
+  position?: Point;
+  /** A data address, which the camera answers; without one the file picker opens. */
+  photo?: string;
+  /** A message arrives while the app is open. */
+  push(data: Record<string, string>): void;
+  /** A message is tapped in the phone's list. */
+  tap(data: Record<string, string>): void;
+  token(text: string): void;
+  link(address: string): void;
+  pause(): void;
+  resume(): void;
+  active(on: boolean): void;
+}
+
+export const events = {
+  received: new Subject<Record<string, string>>(),
+  tapped: new Subject<Record<string, string>>(),
+  token: new Subject<string>(),
+  link: new Subject<string>(),
+  paused: new Subject<void>(),
+  resumed: new Subject<void>(),
+  active: new Subject<boolean>(),
+};
+
+export const phone: BrowserPhone = Object.assign(
+  {
+    platform: 'android',
+    versionCode: versionCode(version),
+    deviceId: onPhone ? '' : deviceId(),
+    pushGranted: true,
+    position: { lat: 19.4326, lng: -99.1332 },
+  } satisfies Partial<BrowserPhone>,
+  (window as { phone?: Partial<BrowserPhone> }).phone,
+  {
+    push: (data: Record<string, string>) => events.received.next(data),
+    tap: (data: Record<string, string>) => events.tapped.next(data),
+    token: (text: string) => events.token.next(text),
+    link: (address: string) => events.link.next(address),
+    pause: () => events.paused.next(),
+    resume: () => events.resumed.next(),
+    active: (on: boolean) => events.active.next(on),
+  },
+);
+if (!onPhone) Object.assign(window, { phone });
+
+/** "1.2.3" is 10203, as in the phone shells. */
+function versionCode(name: string): number {
+  return name.split('.').reduce((code, part) => code * 100 + Number(part), 0);
+}
+
+/** Stays the same in this browser, like that of a phone. */
+function deviceId(): string {
+  const bytes = crypto.getRandomValues(new Uint8Array(8));
+  return (localStorage['deviceId'] ??= Array.from(bytes, (byte) =>
+    byte.toString(16).padStart(2, '0'),
+  ).join(''));
+}
