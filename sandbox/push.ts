@@ -1,0 +1,9 @@
+import { sandbox } from './client.ts';
+
+const [phone, code, ...fields] = process.argv.slice(2);
+if (!code) {
+  console.error('npm run push -- <phone> <code> [key=value...]');
+  process.exit(1);
+}
+const data = fields.map((field) => field.split(/=(.*)/s).slice(0, 2));
+await sandbox({ phone, push: { code, ...Object.fromEntries(data) } }, process.env.SANDBOX);

@@ -1,0 +1,32 @@
+import type { Customer } from './customers.ts';
+
+/** What an operation gets. */
+export interface Ask {
+  /** All texts and numbers of the request by name: from the path, the query and the body. */
+  ids: Record<string, string>;
+  body: any;
+  customer: Customer;
+}
+/** The operations of a back end by method and path, as in `GET polizas/telefono/:telefono`. */
+export type Operations = Record<string, (ask: Ask) => unknown>;
+
+/** An answer other than the usual JSON. */
+export class Answer {
+  status: number;
+  type: string;
+  body: string | Buffer;
+  constructor(body: string | Buffer, type = 'text/plain; charset=utf-8', status = 200) {
+    [this.status, this.type, this.body] = [status, type, body];
+  }
+}
+
+export const done = (respuesta: unknown = null, mensaje = 'OK') => ({
+  codigo: '1',
+  mensaje,
+  respuesta,
+});
+export const refused = (mensaje: string, codigo = '2') => ({ codigo, mensaje, respuesta: null });
+
+/** The fields of a record that one reply carries. */
+export const pick = <T extends object, K extends keyof T>(from: T, ...names: K[]) =>
+  Object.fromEntries(names.map((name) => [name, from[name]])) as Pick<T, K>;
