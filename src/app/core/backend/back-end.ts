@@ -11,10 +11,24 @@ export interface ServiceReply<T = unknown> {
   respuesta: T;
 }
 
-export const agents = (operation: string) =>
-  `${settings.API_URL}/agentes/${settings.URI_SERVICES}/rest/${operation}`;
-export const vosmera = (operation: string) => `${settings.API_VOSMERA}/${operation}`;
-export const crm = (operation: string) => `${settings.API_PTC}/crmapi/${operation}`;
+/** For the operations that say their success as "1" or as 1. */
+export const codeAsText = <T>(reply: ServiceReply<T>) => ({
+  ...reply,
+  codigo: String(reply.codigo),
+});
+
+/** Builds an address: agents`polizas/telefono/${phone}`. Whatever a value holds, it stays one piece of the path. */
+const address =
+  (root: string) =>
+  (operation: string | TemplateStringsArray, ...values: (string | number)[]) =>
+    `${root}/${typeof operation === 'string' ? operation : String.raw({ raw: operation }, ...values.map(encodeURIComponent))}`;
+
+export const agents = address(`${settings.API_URL}/agentes/${settings.URI_SERVICES}/rest`);
+export const vosmera = address(settings.API_VOSMERA);
+export const crm = address(`${settings.API_PTC}/crmapi`);
+
+/** For photos and documents, which take their time on a weak network. */
+export const TRANSFER = { limit: 300_000 };
 
 interface Options {
   /** Milliseconds until the request counts as failed. */
