@@ -3,7 +3,7 @@ import { entry } from './claims.ts';
 import { done, type Operations, pick, refused } from './replies.ts';
 
 /** The same for everybody, so that nobody needs a real message to sign in. */
-const CODE = '123456';
+export const CODE = '123456';
 const sendCode = (phone: string) => console.log(`Code for ${phone}: ${CODE}`);
 
 export const agentes: Operations = {

@@ -1,0 +1,111 @@
+import { test as base, expect } from '@playwright/test';
+import { createHash } from 'node:crypto';
+import { sandbox } from '../sandbox/client.ts';
+import type { Order, Result } from '../sandbox/control.ts';
+import type { Screen } from './screens/index.ts';
+
+export { expect };
+
+/** How the phone is when the app starts. */
+export interface Start {
+  /** What the app stored earlier, over the sign-in; `null` takes an entry away. */
+  store?: Record<string, unknown>;
+  /** The web view's own text store, with the steps of a total loss. */
+  local?: Record<string, string>;
+  /** Of `window.phone`: platform, versionCode, pushGranted, position, photo... */
+  phone?: Record<string, unknown>;
+}
+
+interface Fixtures {
+  /** The test's own customer, whom no other test touches. */
+  number: string;
+  /** Puts customer, claims, failures and messages in place; `docs/sandbox.md` has the orders. */
+  sandbox(order: Order): Promise<Result>;
+  /** Starts the app at an address, signed in as the customer. */
+  open(path?: string, start?: Start): Promise<void>;
+  /** Opens a screen of the sweep's table and waits until all of it is there. */
+  show(screen: Screen): Promise<void>;
+  /** What happens on the phone outside the app: `await phone('tap', { idNotificacion: 'AAJU' })`. */
+  phone(
+    event: 'push' | 'tap' | 'token' | 'link' | 'pause' | 'resume' | 'active',
+    value?: unknown,
+  ): Promise<void>;
+  /** The orders sent so far. */
+  orders: Order[];
+}
+
+export const test = base.extend<Fixtures>({
+  number: async ({}, use, { testId, repeatEachIndex }) => {
+    const digits =
+      createHash('sha1').update(`${testId} ${repeatEachIndex}`).digest().readUInt32BE() % 1e8;
+    await use(`56${String(digits).padStart(8, '0')}`);
+  },
+  orders: async ({}, use) => use([]),
+  sandbox: async ({ number, orders, baseURL }, use) => {
+    await sandbox({ phone: number, reset: true }, baseURL);
+    await use((order) => {
+      orders.push(order);
+      return sandbox({ phone: number, ...order }, baseURL);
+    });
+  },
+
+  // A test fails on anything that the console calls an error. Ordered failures may be reported there, but nothing may
+  // be thrown and not caught.
+  page: async ({ page, orders }, use) => {
+    const [thrown, reported]: string[][] = [[], []];
+    page.on('pageerror', (error) => thrown.push(error.stack ?? error.message));
+    page.on('console', (message) => {
+      if (message.type() === 'error') reported.push(`${message.text()} ${message.location().url}`);
+    });
+    await use(page);
+    expect(thrown).toEqual([]);
+    if (!orders.some(({ fail }) => fail)) expect(reported).toEqual([]);
+  },
+
+  open: async ({ page, context, number, baseURL }, use) =>
+    use(async (path = '/', { store, local = {}, phone = {} } = {}) => {
+      const signedIn = { phone: number, Uuid: 'a-phone', first: 'true', tutorial_seen: true };
+      const entries = Object.entries({ ...signedIn, ...store })
+        .filter(([, value]) => value !== null)
+        // The language is stored as it is, all else as JSON, which the encrypted store takes over.
+        .map(([key, value]) => [
+          `CapacitorStorage.${key}`,
+          key === 'lang' ? String(value) : JSON.stringify(value),
+        ]);
+      const { hostname: domain, origin } = new URL(baseURL!);
+      const cookie = { name: 'customer', value: number, domain, path: '/', expires: -1 };
+      await context.setStorageState({
+        // So the sandbox knows whose a request is that names nobody.
+        cookies: [{ ...cookie, httpOnly: false, secure: false, sameSite: 'Lax' }],
+        origins: [
+          {
+            origin,
+            localStorage: [...entries, ...Object.entries(local)].map(([name, value]) => ({
+              name,
+              value,
+            })),
+          },
+        ],
+      });
+      await page.addInitScript((phone) => Object.assign(window, { phone }), phone);
+      await page.goto(path);
+    }),
+
+  show: async ({ page, sandbox, open }, use) =>
+    use(async ({ path, order, act, ...start }) => {
+      if (order) await sandbox(order);
+      await open(path, start);
+      await expect(page).toHaveURL(({ href }) => href.includes(path));
+      await expect(page.locator('ion-skeleton-text').filter({ visible: true })).toHaveCount(0);
+      await act?.(page);
+      await page.evaluate(() => document.fonts.ready);
+    }),
+
+  phone: async ({ page }, use) =>
+    use((event, value) =>
+      page.evaluate(
+        ([event, value]) => (window as any).phone[event as string](value),
+        [event, value],
+      ),
+    ),
+});

@@ -1,0 +1,37 @@
+import { defineConfig } from '@playwright/test';
+import { freePort } from '../scripts/free-port.ts';
+import { findChromium } from '../scripts/setup.mjs';
+
+// The workers read this file too, and inherit the port.
+const port = (process.env.E2E_PORT ??= String(await freePort()));
+const baseURL = `http://localhost:${port}`;
+
+/** Journeys on the production build in dist/, which the sandbox serves. */
+export default defineConfig({
+  projects: [
+    { name: 'journeys', testMatch: '*.spec.ts' },
+    { name: 'shots', testMatch: 'shots.ts' },
+  ],
+  outputDir: '../test-results',
+  reporter: 'dot',
+  fullyParallel: true,
+  forbidOnly: !!process.env.CI,
+  workers: process.env.CI ? '100%' : '50%',
+  webServer: {
+    command: `node sandbox/main.ts --port ${port} --app dist`,
+    cwd: '..',
+    url: baseURL,
+  },
+  use: {
+    baseURL,
+    viewport: { width: 390, height: 844 },
+    isMobile: true,
+    hasTouch: true,
+    locale: 'es-MX',
+    timezoneId: 'America/Mexico_City',
+    contextOptions: { reducedMotion: 'reduce' }, // page changes take no time
+    launchOptions: { executablePath: findChromium() },
+    trace: 'retain-on-failure',
+    screenshot: 'only-on-failure',
+  },
+});

@@ -1,0 +1,3 @@
+import type { Screen } from './index.ts';
+
+export default [{ path: '/menu/tabs' }] satisfies Screen[];
