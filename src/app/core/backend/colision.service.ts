@@ -30,7 +30,7 @@ export interface OpenClaimEntry {
   escenarioRobo: string;
   juridico: boolean;
   cita: boolean;
-  citas: unknown[] | null;
+  citas: { fechaCita: string; horaCita: string }[] | null;
   claveTipoAV: string | null;
   descripcionTipoAV: string | null;
   mensaje?: string;
@@ -50,6 +50,11 @@ export interface ActiveReportCard extends Omit<OpenClaimEntry, 'reparacion' | 'v
   mensaje: string;
   /** The user's name for the vehicle. */
   alias?: string;
+  /** Roadside claims: where the provider is, as a number, a text and two flags. */
+  escenario?: number | 'finalizado';
+  mensajeAsistencia?: string;
+  terminoAV?: boolean | null;
+  cancelado?: boolean | null;
 }
 
 /** What the dispatch of adjusters knows of a report. */

@@ -1,0 +1,59 @@
+import { createEnvironmentInjector, EnvironmentInjector, inject, Injectable } from '@angular/core';
+import {
+  createAction,
+  createFeatureSelector,
+  createReducer,
+  createSelector,
+  on,
+  props,
+  provideStore,
+  Store,
+} from '@ngrx/store';
+import { ActiveReportCard } from '../claim';
+import { TotalLossRecord } from './perdida-total.service';
+
+/** The claim being worked on: its total-loss file, the tapped card, or nothing. Readers cope with all three. */
+export type ActiveItem = Partial<TotalLossRecord & ActiveReportCard> | undefined;
+
+export interface ReportsState {
+  data: ActiveReportCard[];
+  active?: ActiveItem;
+}
+
+export const setReportActiveAction = createAction(
+  '[REPORTS] Set Single Report',
+  props<{ payload: ActiveItem }>(),
+);
+export const setAllItemsAction = createAction(
+  '[REPORTS] Save All Items',
+  props<{ payload: ActiveReportCard[] }>(),
+);
+
+export const reportReducer = createReducer<ReportsState>(
+  { data: [] },
+  on(setReportActiveAction, (state, { payload }) => ({ ...state, active: payload })),
+  on(setAllItemsAction, (state, { payload }) => ({ ...state, data: payload })),
+);
+
+const active = createSelector(
+  createFeatureSelector<ReportsState>('reports'),
+  (reports) => reports.active,
+);
+
+/**
+ * The app store. It comes with the first screen that asks for it, so the app starts without it:
+ * `inject(ReportsStore).active()` in a screen of the procedure; on the way into it, import this file when it is needed.
+ */
+@Injectable({ providedIn: 'root' })
+export class ReportsStore {
+  private readonly store = createEnvironmentInjector(
+    [provideStore({ reports: reportReducer })],
+    inject(EnvironmentInjector),
+  ).get(Store);
+
+  readonly active = this.store.selectSignal(active);
+
+  setActive(payload: ActiveItem): void {
+    this.store.dispatch(setReportActiveAction({ payload }));
+  }
+}
