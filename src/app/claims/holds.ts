@@ -1,11 +1,13 @@
+type Values<T> = { [K in keyof T]?: T[K] | null | readonly T[K][] };
+
 /**
  * The tests on a claim's fields, which are four and differ: an absent field is not set, but it is neither null nor false.
  */
 export interface Condition<T> {
   /** Exactly this value, or one of these. */
-  is?: { [K in keyof T]?: T[K] | readonly T[K][] };
+  is?: Values<T>;
   /** Anything but this value or these. */
-  not?: { [K in keyof T]?: T[K] | readonly T[K][] };
+  not?: Values<T>;
   /** True, a text, a number other than 0. */
   set?: readonly (keyof T)[];
   /** False, null, absent, the empty text or 0. */

@@ -1,5 +1,7 @@
 import { computed, inject, Injectable, Signal, signal, WritableSignal } from '@angular/core';
+import { ActiveReportCard } from '../core/backend/colision.service';
 import { KeyValueStore } from '../core/platform/key-value-store';
+import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { ActiveReportRecord } from './claim';
 
 /**
@@ -14,6 +16,7 @@ import { ActiveReportRecord } from './claim';
 @Injectable({ providedIn: 'root' })
 export class ReporteService {
   private readonly store = inject(KeyValueStore);
+  private readonly state = inject(DataBeahaviorService);
   private readonly watched = new Map<
     string,
     WritableSignal<ActiveReportRecord | null | undefined>
@@ -35,13 +38,22 @@ export class ReporteService {
 
   /**
    * Sets these fields of the claim's record and leaves all others as they are by then; a field given as undefined goes.
-   * Gives the new record, or null when there is none: then nothing is written.
+   * Its card shows a new `mensaje` at once. Gives the new record, or null when there is none: then nothing is written.
    */
   change(report: string, fields: ActiveReportRecord): Promise<ActiveReportRecord | null> {
     return this.next(async () => {
       const record = await this.store.get(key(report));
-      return record && this.write(report, { ...record, ...fields });
+      if (!record) return null;
+      if (fields.mensaje !== undefined) this.changeCard(report, { mensaje: fields.mensaje });
+      return this.write(report, { ...record, ...fields });
     });
+  }
+
+  /** Changes what the claim's card says, until the claims are loaded again. */
+  changeCard(report: string, fields: Partial<ActiveReportCard>): void {
+    const cards = this.state.$getActiveReports.value;
+    const changed = cards.map((card) => (card.reporte === report ? { ...card, ...fields } : card));
+    this.state.saveActiveReports(changed);
   }
 
   /** Writes a claim's record whole: for the birth of a claim. Everybody else uses `change`. */

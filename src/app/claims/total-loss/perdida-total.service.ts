@@ -21,9 +21,8 @@ export class PerdidaTotalService {
 
   /** The report's total-loss file; undefined when the CRM has none yet. */
   async getStatusReport(reporte: string, ejercicio: string): Promise<TotalLossRecord | undefined> {
-    const query = new URLSearchParams({ reporte, ejercicio });
     const reply = await this.backEnd.get<{ dataCRM?: TotalLossRecord | null } | null>(
-      crm(`consultareporte?${query}`),
+      crm`consultareporte?reporte=${reporte}&ejercicio=${ejercicio}`,
     );
     return reply?.dataCRM ?? undefined;
   }

@@ -9,7 +9,7 @@ import {
   provideStore,
   Store,
 } from '@ngrx/store';
-import { ActiveReportCard } from '../claim';
+import { ActiveReportCard } from '../../core/backend/colision.service';
 import { TotalLossRecord } from './perdida-total.service';
 
 /** The claim being worked on: its total-loss file, the tapped card, or nothing. Readers cope with all three. */
