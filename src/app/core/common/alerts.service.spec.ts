@@ -1,0 +1,46 @@
+import { TestBed } from '@angular/core/testing';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import es from '../../../assets/i18n/es.json';
+import { AlertsService } from './alerts.service';
+
+describe('AlertsService', () => {
+  const closed = vi.fn();
+  const create = vi.fn(async (options: any) => ({
+    present: async () => shown.push(options),
+    onDidDismiss: closed,
+  }));
+  let shown: any[];
+  let alerts: AlertsService;
+
+  beforeEach(() => {
+    shown = [];
+    TestBed.configureTestingModule({
+      providers: [provideTranslateService(), { provide: AlertController, useValue: { create } }],
+    });
+    const translate = TestBed.inject(TranslateService);
+    translate.setTranslation('es', es);
+    translate.use('es');
+    alerts = TestBed.inject(AlertsService);
+  });
+
+  it.each([
+    ['alertServiceError', 'ORA-00942', 'Favor de intentarlo más tarde', '', 'ACEPTAR'],
+    ['alertServiceErrorWithMsgBeneficios', 'Sin datos.', 'Mis Beneficios', 'Sin datos.', 'ACEPTAR'],
+    ['showAlert', '', '¡Atención!', 'Intenta más tarde', 'ACEPTAR'],
+    ['showErrorAlert', 'Asistencia', 'Asistencia', 'Favor de intentarlo más tarde', 'OK'],
+  ] as const)('%s(%j) shows "%s", "%s"', async (name, argument, header, message, button) => {
+    await alerts[name](argument);
+    expect(shown).toMatchObject([{ header, message, buttons: [{ text: button }] }]);
+  });
+
+  it.each([
+    ['ALERTS.CONTINUE', 'ALERTS.CONTINUE'],
+    ['backdrop', undefined],
+  ])('answers an alert closed by %s with %s', async (role, answer) => {
+    closed.mockResolvedValue({ role });
+    const buttons = [{ text: 'ALERTS.DISCARD' }, { text: 'ALERTS.CONTINUE', main: true }];
+    expect(await alerts.ask('?', '', buttons)).toBe(answer);
+    expect(shown[0].buttons.map(({ text }: any) => text)).toEqual(['Descartar', 'Continuar']);
+  });
+});
