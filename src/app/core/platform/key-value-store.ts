@@ -15,8 +15,17 @@ export class KeyValueStore {
   }
 
   set(key: string, value: unknown): Promise<void> {
-    const text = typeof value === 'string' ? value : JSON.stringify(value);
+    const text = write(value);
     return this.next(() => Preferences.set({ key, value: text }));
+  }
+
+  /** Reads and writes in one step; the same value is not written again. */
+  change(key: string, change: (value: any) => unknown): Promise<void> {
+    return this.next(async () => {
+      const old = read((await Preferences.get({ key })).value);
+      const value = change(old);
+      if (value !== old) await Preferences.set({ key, value: write(value) });
+    });
   }
 
   remove(key: string): Promise<void> {
@@ -36,6 +45,10 @@ export class KeyValueStore {
     this.last = result.catch(() => undefined);
     return result;
   }
+}
+
+function write(value: unknown): string {
+  return typeof value === 'string' ? value : JSON.stringify(value);
 }
 
 function read(text: string | null): unknown {
