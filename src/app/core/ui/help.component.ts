@@ -1,0 +1,42 @@
+import { Component, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+
+@Component({
+  selector: 'app-help',
+  imports: [IonButton, TranslatePipe],
+  styles: `
+    :host {
+      text-align: center;
+    }
+  `,
+  template: `
+    <h2>{{ heading() | translate }}</h2>
+    <p [innerHTML]="message() | translate"></p>
+    <ion-button (click)="modals.dismiss()">{{ 'COMMON.OK' | translate }}</ion-button>
+  `,
+})
+export class HelpComponent {
+  readonly heading = input.required<string>();
+  /** May hold a picture of assets/tootltips. */
+  readonly message = input.required<string>();
+  protected readonly modals = inject(ModalController);
+}
+
+/** A sheet that explains a field or a photo: `readonly help = helpSheet();` and `help(title, message)`, both keys. */
+export function helpSheet(): (heading: string, message: string) => Promise<void> {
+  const modals = inject(ModalController);
+  const translate = inject(TranslateService);
+  return async (heading, message) => {
+    const sheet = await modals.create({
+      component: HelpComponent,
+      componentProps: { heading, message },
+      cssClass: 'sheet',
+      breakpoints: [0, 1],
+      initialBreakpoint: 1,
+      htmlAttributes: { 'aria-label': translate.instant(heading) },
+    });
+    await sheet.present();
+  };
+}

@@ -1,0 +1,28 @@
+import { Directive, ElementRef, inject, input } from '@angular/core';
+
+/** Changes a text as it is typed: `<ion-input [appTyped]="capitals" />`. The cursor stays where it was. */
+@Directive({ selector: 'ion-input[appTyped]' })
+export class TypedDirective {
+  readonly appTyped = input.required<(text: string) => string>();
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // On its way down, so that the field and the form only ever see the changed text.
+    host.addEventListener('input', ({ target }) => this.change(target as HTMLInputElement), {
+      capture: true,
+    });
+  }
+
+  private change(field: HTMLInputElement): void {
+    const text = this.appTyped()(field.value);
+    if (text === field.value) return;
+    const before = field.value.slice(0, field.selectionEnd ?? undefined);
+    field.value = text;
+    const at = this.appTyped()(before).length;
+    if (field.selectionEnd !== null) field.setSelectionRange(at, at);
+  }
+}
+
+export const capitals = (text: string) => text.toUpperCase();
+/** What the insurer's back ends take for a name: A to Z and blanks. */
+export const nameLetters = (text: string) => text.toUpperCase().replace(/[^A-Z ]/g, '');
