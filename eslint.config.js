@@ -19,9 +19,10 @@ const folders = {
       if (to.startsWith('..')) return; // package.json, settings
       if (target === home || target === 'core') return;
       const feature = home !== 'core';
-      if (feature && (target === 'claims' || to.endsWith('.component'))) return;
+      const shared = target === 'claims' || to.startsWith('policies/records/');
+      if (feature && (shared || to.endsWith('.component'))) return;
       const message = feature
-        ? `${home}/ may import core/, claims/ and other features' *.component.ts, not ${to}`
+        ? `${home}/ may import core/, claims/, policies/records/ and other features' *.component.ts, not ${to}`
         : `core/ may not import ${to}: it knows no feature`;
       context.report({ node, message });
     },

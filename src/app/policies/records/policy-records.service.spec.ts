@@ -1,0 +1,58 @@
+import { TestBed } from '@angular/core/testing';
+import type { Policy, PolicyDetail } from '../../core/backend/poliza.service';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { PolicyRecords } from './policy-records.service';
+
+const row: Policy = { poliza: '12345', inciso: '2', alias: 'Mi auto', nombreConductor: 'ANA' };
+const detail = { poliza: '0000012345', inciso: '0002', vencimiento: '01/02/2030' } as PolicyDetail;
+
+describe('PolicyRecords', () => {
+  let records: PolicyRecords;
+  let store: SecureStorageService;
+
+  beforeEach(() => {
+    localStorage.clear();
+    records = TestBed.inject(PolicyRecords);
+    store = TestBed.inject(SecureStorageService);
+  });
+
+  it.each([
+    ['no record', null, { alias: 'Mi auto', conductorNombre: 'ANA', color: '' }],
+    ['a field that is missing', { color: 'ROJO' }, { alias: 'Mi auto', color: 'ROJO' }],
+    ['an emptied text', { alias: '' }, { alias: '', conductorNombre: 'ANA' }],
+  ])('completes a listed policy: %s', async (_, record, expected) => {
+    await store.setItem('poliza-0000012345-0002', record);
+    const policy = await records.complete(row, detail);
+    expect(policy).toMatchObject({ ...expected, inciso: '0002', vigencia: '01/02/2030' });
+    expect(await store.getItem('poliza-0000012345-0002')).toMatchObject(expected);
+  });
+
+  it('changes only the fields given, also when both changes are under way', async () => {
+    records.change(row, { alias: 'Nuevo' });
+    records.change({ poliza: '0000012345', inciso: '0002' }, { ingresoCondicionesGenerales: true });
+    expect(await records.own(row)).toEqual({ alias: 'Nuevo', ingresoCondicionesGenerales: true });
+  });
+
+  it('keeps the detail while another vehicle of the policy is listed', async () => {
+    await records.keepDetail(row.poliza, detail);
+    await records.forget(row, [{ poliza: '0000012345', inciso: '0001' }]);
+    expect(await records.detail('12345')).toEqual(detail);
+    await records.forget(row, []);
+    expect(await records.detail('12345')).toBeNull();
+  });
+
+  it('offers each renewal until it is ended, the earliest first', async () => {
+    for (const poliza of ['0000000001', '0000000002', '0000000001']) {
+      await records.noteRenewal({ ...detail, poliza, renuevaPor: `9${poliza}` }, row);
+    }
+    expect(await records.pendingRenewal()).toMatchObject({
+      poliza: '0000000001',
+      alias: 'Mi auto',
+    });
+    await records.endRenewal('1');
+    await records.noteRenewal({ ...detail, poliza: '0000000001' }, row);
+    expect(await records.pendingRenewal()).toMatchObject({ renuevaPor: '90000000002' });
+    await records.endRenewal('0000000002');
+    expect(await records.pendingRenewal()).toBeNull();
+  });
+});

@@ -1,0 +1,119 @@
+import { inject, Injectable } from '@angular/core';
+import type { Policy, PolicyDetail, PolicyRenewalRecord } from '../../core/backend/poliza.service';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
+
+/** What the user says of a linked vehicle. It never leaves the phone. */
+export interface PolicyLocalRecord {
+  alias: string;
+  conductorNombre: string;
+  conductorPaterno: string;
+  conductorMaterno: string;
+  placa: string;
+  color: string;
+  /** The general conditions were asked for. */
+  ingresoCondicionesGenerales: boolean;
+}
+
+/** A vehicle of a policy, its numbers with or without their leading zeros. */
+export type PolicyKey = Pick<Policy, 'poliza' | 'inciso'>;
+
+/** Where the user has said nothing, the server's list says it. */
+const fromList = (row: Policy): PolicyLocalRecord => ({
+  alias: row.alias ?? '',
+  conductorNombre: row.nombreConductor ?? '',
+  conductorPaterno: row.apePatConductor ?? '',
+  conductorMaterno: row.apeMatConductor ?? '',
+  placa: row.placa ?? '',
+  color: row.color ?? '',
+  ingresoCondicionesGenerales: row.ingresoCondicionesGenerales ?? false,
+});
+
+/** What the phone keeps of each policy: the insurer's last detail, the user's own data and announced renewals. */
+@Injectable({ providedIn: 'root' })
+export class PolicyRecords {
+  private readonly store = inject(SecureStorageService);
+
+  /** The insurer's last detail. The vehicles of one policy share it: look at its `inciso`. */
+  detail(poliza: string): Promise<PolicyDetail | null> {
+    return this.store.getItem(detailKey(poliza));
+  }
+
+  keepDetail(poliza: string, detail: PolicyDetail): Promise<void> {
+    return this.store.setItem(detailKey(poliza), detail);
+  }
+
+  /** The user's own data, as far as they are known. */
+  own(policy: PolicyKey): Promise<Partial<PolicyLocalRecord> | null> {
+    return this.store.getItem(ownKey(policy));
+  }
+
+  /** Changes these fields and no others; makes the record when there is none. */
+  change(policy: PolicyKey, fields: Partial<PolicyLocalRecord>): Promise<void> {
+    return this.store.changeItem(ownKey(policy), (record) => ({ ...record, ...fields }));
+  }
+
+  /**
+   * A listed policy with its detail and the user's own data. What the user's record lacks it takes from the list, for
+   * good; an emptied text is the user's own and stays.
+   */
+  async complete(row: Policy, detail: PolicyDetail): Promise<Policy> {
+    let own = fromList(row);
+    await this.store.changeItem<Partial<PolicyLocalRecord>>(ownKey(row), (record) => {
+      const said = Object.entries(own).map(([field, listed]) => [
+        field,
+        record?.[field as keyof PolicyLocalRecord] ?? listed,
+      ]);
+      return (own = Object.fromEntries(said));
+    });
+    const { conCendrix, proveedorSatelital, descripcionAuto, nombreAsegurado, vin } = detail;
+    const { inciso, endoso, tipoEndoso, estatus, contratacion, vencimiento } = detail;
+    return {
+      ...row,
+      ...{ conCendrix, proveedorSatelital, descripcionAuto, nombreAsegurado, vin },
+      ...{ inciso, endoso, tipoEndoso, estatus, contratacion, vencimiento, vigencia: vencimiento },
+      ...own,
+    };
+  }
+
+  /** The policy was taken off this phone; the vehicles of it that are still listed need the detail. */
+  async forget(policy: PolicyKey, listed: PolicyKey[]): Promise<void> {
+    await this.store.removeItem(ownKey(policy));
+    const key = detailKey(policy.poliza);
+    if (!listed.some(({ poliza }) => detailKey(poliza) === key)) await this.store.removeItem(key);
+  }
+
+  /** The policy's detail names the one that renews it: to be offered once. */
+  async noteRenewal({ poliza, renuevaPor, vin }: PolicyDetail, row: Policy): Promise<void> {
+    const number = cerosPoliza(poliza);
+    if (await this.store.getItem(`polizaRenovada-${number}`)) return;
+    const { color = '', alias = '' } = row;
+    const { nombreConductor = '', apePatConductor = '', apeMatConductor = '' } = row;
+    const driver = { nombreConductor, apePatConductor, apeMatConductor };
+    const renewal: PolicyRenewalRecord = { poliza, renuevaPor, vin, color, alias, ...driver };
+    await this.store.setItem(`polizaDetalle-${number}`, renewal);
+    await this.store.changeItem('registrosRenovacion', (list) => [...(list ?? []), number]);
+    await this.store.changeItem(`polizaRenovada-${number}`, (state) => state ?? 'noRenovada');
+  }
+
+  /** The earliest renewal that was neither linked nor declined. */
+  async pendingRenewal(): Promise<PolicyRenewalRecord | null> {
+    for (const number of (await this.store.getItem<string[]>('registrosRenovacion')) ?? []) {
+      if ((await this.store.getItem(`polizaRenovada-${number}`)) === 'noRenovada') {
+        return this.store.getItem(`polizaDetalle-${number}`);
+      }
+    }
+    return null;
+  }
+
+  /** The policy's renewal was linked or declined: it is never offered again. */
+  endRenewal(poliza: string): Promise<void> {
+    return this.store.setItem(`polizaRenovada-${cerosPoliza(poliza)}`, 'renovada');
+  }
+}
+
+const fill = (length: number) => (value: string) => value && String(value).padStart(length, '0');
+const [cerosPoliza, cerosInciso] = [fill(10), fill(4)];
+
+const detailKey = (poliza: string) => `consultar-poliza-${cerosPoliza(poliza)}` as const;
+const ownKey = ({ poliza, inciso }: PolicyKey) =>
+  `poliza-${cerosPoliza(poliza)}-${cerosInciso(inciso)}` as const;
