@@ -11,3 +11,7 @@ export function toDataAddress(file: Blob): Promise<string> {
     reader.readAsDataURL(file);
   });
 }
+
+/** The bytes that a Base64 text stands for; fails when it is none. */
+export const fromBase64 = (text: string) =>
+  Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0));

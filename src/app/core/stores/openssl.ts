@@ -1,6 +1,7 @@
 import { cbc } from '@noble/ciphers/aes.js';
 import { bytesToUtf8, concatBytes, randomBytes, utf8ToBytes } from '@noble/ciphers/utils.js';
 import { md5 } from '@noble/hashes/legacy.js';
+import { fromBase64 } from '../platform/base64';
 
 /*
  * Texts under a passphrase, as `openssl enc -aes-256-cbc -md md5 -base64` writes and reads them: "Salted__", the salt,
@@ -16,7 +17,7 @@ export function encrypt(text: string, passphrase: string): string {
 
 /** Fails when the text was not encrypted or under another passphrase. */
 export function decrypt(text: string, passphrase: string): string {
-  const bytes = Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0));
+  const bytes = fromBase64(text);
   if (MARK.some((byte, at) => byte !== bytes[at])) throw new Error('not encrypted');
   return bytesToUtf8(cipher(passphrase, bytes.subarray(8, 16)).decrypt(bytes.subarray(16)));
 }

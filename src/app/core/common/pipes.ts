@@ -1,0 +1,52 @@
+import { inject, Pipe, PipeTransform } from '@angular/core';
+import { SanitizerService } from './sanitizer.service';
+
+type Text = string | null | undefined;
+
+/** In any case of letters when `text` is in small ones. */
+const has = (field: Text, text: string) => !!field?.toLowerCase().includes(text);
+
+@Pipe({ name: 'filterPolicies' })
+export class FilterPoliciesPipe implements PipeTransform {
+  transform<Row extends { alias?: Text; poliza?: Text }>(rows: Row[], text: Text): Row[] {
+    const search = text?.toLowerCase();
+    if (!search) return rows;
+    return rows.filter(({ alias, poliza }) => has(alias, search) || poliza?.includes(search));
+  }
+}
+
+@Pipe({ name: 'filterStates' })
+export class FilterStatesPipe implements PipeTransform {
+  transform<Row extends { nombre?: Text }>(rows: Row[], text: Text): Row[] {
+    const search = text?.toLowerCase();
+    return search ? rows.filter(({ nombre }) => has(nombre, search)) : rows;
+  }
+}
+
+/** Searches by what is typed and by the report types of the history, whose "COLISIÓN" the server writes without accent. */
+@Pipe({ name: 'filterReports' })
+export class FilterReportsPipe implements PipeTransform {
+  transform<Card extends { causa?: Text; alias?: Text; poliza?: Text; reporte?: Text }>(
+    cards: Card[],
+    text: Text,
+  ): Card[] {
+    if (!text || text === 'TODOS') return cards;
+    const search = text === 'COLISIÓN' ? 'COLISION' : text;
+    return cards.filter(
+      ({ causa, alias, poliza, reporte }) =>
+        causa?.trim().includes(search.toUpperCase()) ||
+        has(alias, search.toLowerCase()) ||
+        poliza?.includes(search) ||
+        reporte?.includes(search),
+    );
+  }
+}
+
+@Pipe({ name: 'sanitize' })
+export class SanitizePipe implements PipeTransform {
+  private readonly sanitizer = inject(SanitizerService);
+
+  transform(value: unknown, tipo?: string): string {
+    return value ? this.sanitizer.sanitize(value, tipo) : '';
+  }
+}
