@@ -1,6 +1,12 @@
-import { findPolicy, same } from './customers.ts';
-import { entry } from './claims.ts';
-import { done, type Operations, pick, refused } from './replies.ts';
+import { type Claim, entry } from './claims.ts';
+import { helperAt, report } from './clock.ts';
+import { bindToken, countIncisos, type Customer, findPolicy, same } from './customers.ts';
+import { pdf } from './pdf.ts';
+import { Answer, done, type Operations, pick, refused } from './replies.ts';
+
+/** What the user's own link to a policy holds. */
+const own =
+  'alias nombreConductor apePatConductor apeMatConductor color placa numeroTelefono ingresoCondicionesGenerales';
 
 /** The same for everybody, so that nobody needs a real message to sign in. */
 export const CODE = '123456';
@@ -11,23 +17,23 @@ export const agentes: Operations = {
   'POST login': ({ ids }) => done(`agentes-${ids.telefono}`),
   'POST registro/telefono': ({ ids, customer }) => {
     if (!/^\d{10}$/.test(ids.telefono ?? '')) return refused('Teléfono no válido');
-    customer.signIn(ids.uuid);
+    customer.devices.add(ids.uuid);
     sendCode(ids.telefono);
     return done();
   },
   'GET solicita-token/uuid/:uuid/telefono/:telefono(?:/hash/.*)?': ({ ids, customer }) => {
-    customer.signIn(ids.uuid);
+    customer.devices.add(ids.uuid);
     sendCode(ids.telefono);
     return done();
   },
   'GET confirmar-token/token/%20:codigo/uuid/:uuid': ({ ids }) =>
     ids.codigo === CODE ? done() : refused('Token inválido'),
   'POST actualiza/token/': ({ ids, customer }) => {
-    customer.pushToken = ids.token;
+    bindToken(customer, ids.token);
     return done();
   },
   'PUT actualiza/token/telefono/': ({ ids, customer }) => {
-    if (ids.telefono) customer.pushToken = ids.token;
+    if (ids.telefono) bindToken(customer, ids.token);
     return done();
   },
 
@@ -35,32 +41,162 @@ export const agentes: Operations = {
     done(
       customer.policies
         .filter(({ linked }) => linked)
-        .map((policy) =>
-          pick(
-            policy,
-            ...(['poliza', 'inciso', 'alias', 'nombreConductor', 'apePatConductor'] as const),
-            ...(['apeMatConductor', 'color', 'placa', 'numeroTelefono', 'vehiculo'] as const),
-            'ingresoCondicionesGenerales',
-          ),
-        ),
+        .map((policy) => pick(policy, `poliza inciso vehiculo ${own}`)),
     ),
   'GET consulta-poliza/poliza/:poliza/inciso/:inciso': ({ ids, customer }) => {
     const policy = findPolicy(customer, ids.poliza, ids.inciso);
     if (!policy) return refused('La póliza no existe');
-    return done(
-      pick(
+    return done({
+      ...pick(
         policy,
-        ...(['poliza', 'inciso', 'endoso', 'tipoEndoso', 'estatus', 'estado'] as const),
-        ...(['contratacion', 'vencimiento', 'renuevaPor', 'claveAgente', 'recibos'] as const),
-        ...(['coberturas', 'conCendrix', 'proveedorSatelital', 'descripcionAuto'] as const),
-        ...(['nombreAsegurado', 'vin', 'placas', 'color'] as const),
+        'endoso tipoEndoso estatus estado contratacion vencimiento renuevaPor claveAgente recibos ' +
+          'coberturas conCendrix proveedorSatelital descripcionAuto nombreAsegurado vin color',
       ),
+      poliza: policy.poliza.padStart(10, '0'),
+      inciso: policy.inciso.padStart(4, '0'),
+      placas: policy.placa,
+    });
+  },
+  'GET consulta-numero-incisos/poliza/:poliza': ({ ids }) => {
+    const incisos = countIncisos(ids.poliza);
+    return incisos ? done({ incisos }) : refused('El número de póliza no existe');
+  },
+  'GET descrga-poliza/poliza/:poliza/inciso/:inciso': ({ ids, customer }) => {
+    const policy = findPolicy(customer, ids.poliza, ids.inciso);
+    if (!policy) return new Answer('No existe', undefined, 404);
+    const { nombreAsegurado, descripcionAuto, vencimiento } = policy;
+    const page = pdf(`Póliza ${ids.poliza}`, nombreAsegurado, descripcionAuto, vencimiento);
+    return new Answer(page, 'application/octet-stream');
+  },
+  'POST registro/poliza': ({ ids, body, customer }) => {
+    const known = findPolicy(customer, ids.poliza, ids.inciso);
+    if (!known?.vin.endsWith(ids.noSerie)) return refused('Los datos no coinciden');
+    const policy = customer.policies.includes(known) ? known : customer.policy(known);
+    Object.assign(policy, pick(body, own), { linked: true });
+    return done();
+  },
+  'POST eliminar/poliza/telefono': ({ ids, customer }) => {
+    const policy = findPolicy(customer, ids.poliza, ids.inciso);
+    if (!policy?.linked || !customer.policies.includes(policy)) return refused('No existe');
+    policy.linked = false;
+    return done();
+  },
+  'POST obtieneDatosImagen': ({ customer: { card } }) =>
+    done({
+      success: card !== null,
+      campos: card === null ? [] : [{ fieldName: 'NUMERO_SERIE', fieldValue: card }],
+    }),
+
+  'GET tronco-comun/telefono/:telefono': ({ customer }) => {
+    const open = openClaims(customer).filter(({ poliza }) => poliza !== 'SIN POLIZA');
+    return done(open.length ? open.map(entry) : null);
+  },
+  'GET consulta-siniestro-abierto/poliza/:poliza/inciso/:inciso': ({ ids, customer }) => {
+    const claim = openClaims(customer).findLast(
+      ({ poliza, inciso }) => same(poliza, ids.poliza) && same(inciso, ids.inciso),
     );
+    return done(claim && entry(claim));
+  },
+  'GET seguir/ajustador/reporte/:reporte/clave/:clave': ({ ids, customer }) => {
+    const claim = customer.claims.find(({ reporte }) => reporte === ids.reporte);
+    return done(claim && position(customer, claim));
+  },
+  'GET seguir/ajustador/tiempo/clave/:clave/latitud/:latitud/longitud/:longitud': ({
+    ids,
+    customer,
+  }) => {
+    const claim = customer.claims.findLast(({ claveAjustador }) => claveAjustador === ids.clave);
+    if (!claim) return done();
+    const { minutes } = helperAt(customer, claim);
+    const [tiempo, distancia] = [`${Math.ceil(minutes)} min`, (minutes / 4).toFixed(1)];
+    return done({ ...position(customer, claim), tiempo, distancia });
+  },
+  'GET cancela-reporte/reporte/:reporte': ({ ids, customer }) => {
+    const claim = openClaims(customer).find(({ reporte }) => reporte === ids.reporte);
+    if (!claim) return refused('El reporte no se puede cancelar');
+    claim.scene.cancelled = true;
+    claim.av = { status: 'CANCELADO' };
+    return done();
   },
 
-  'GET tronco-comun/telefono/:telefono': ({ customer: { claims } }) =>
-    done(claims.length ? claims.map(entry) : null),
-  'GET consulta-siniestro-abierto/poliza/:poliza/inciso/:inciso': ({ ids, customer }) =>
-    done(customer.claims.filter(({ poliza }) => same(poliza, ids.poliza)).map(entry)[0]),
+  'GET consultaAV/:reporte': ({ ids, customer }) => {
+    const claim = customer.claims.find(({ reporte }) => reporte === ids.reporte);
+    if (!claim?.descripcionTipoAV) return refused('Sin información del proveedor');
+    return done(providerStatus(customer, claim));
+  },
+  'POST guarda-imagenes-morla/reporte/:reporte': ({ body }) =>
+    Array.isArray(body) ? done() : refused('Sin imágenes'),
+  'POST registraCristales': ({ body, customer }) => {
+    const { poliza, inciso, latitud, longitud } = body.datosReporte;
+    const at = { lat: +latitud, lng: +longitud };
+    const ajusteExpress = body.cristales.length < 4;
+    const { reporte } = report(customer, 'glass', { poliza, inciso, ajusteExpress, scene: { at } });
+    return done({ reporte, ajusteExpress });
+  },
+
   'GET consultaBanner': ({ customer }) => done(customer.banner),
+  'GET consulta-reportes-historico/:telefono': ({ customer: { claims } }) =>
+    done(claims.map(({ reporte, poliza, causa }) => ({ numeroReporte: reporte, poliza, causa }))),
+  'GET documentosAjuste/reporte/:reporte': ({ ids, customer }) => {
+    const claim = customer.claims.find(({ reporte }) => reporte === ids.reporte);
+    if (!claim?.fechaTerminoAjuste) return refused('Sin documentos', '9999');
+    return done(
+      Object.entries(documents).map(([claveDocumento, name]) => ({
+        claveDocumento,
+        nombreDocumento: `${name} ${claim.reporte}.pdf`,
+        contenidoDocumento: pdf(name, `Reporte ${claim.reporte}`).toString('base64'),
+      })),
+    );
+  },
+  'POST segundaAtencion': ({ ids, customer }) => {
+    const scene = customer.claims.find(({ reporte }) => reporte === ids.reporte)?.scene;
+    if (!scene) return refused('El reporte no existe');
+    if (scene.secondAttention) return refused('El reporte ya tiene una segunda atención');
+    scene.secondAttention = true;
+    return done();
+  },
 };
+
+const documents = {
+  KS08: 'Orden de admisión',
+  KSD1: 'Declaración de accidente',
+  KS03: 'Inventario de grúa',
+  KS07: 'Pase médico',
+};
+
+const openClaims = ({ claims }: Customer) => claims.filter(({ scene }) => !scene.cancelled);
+
+/** The adjuster's; with the key of all who are not tracked there is none. */
+function position(customer: Customer, claim: Claim) {
+  if (claim.claveAjustador === '44444') return { latitud: null, longitud: null };
+  const { lat, lng } = helperAt(customer, claim);
+  return { latitud: lat.toFixed(6), longitud: lng.toFixed(6) };
+}
+
+function providerStatus(customer: Customer, claim: Claim) {
+  const { at, helper } = claim.scene;
+  const { status = null } = claim.av;
+  const arrived = /^(ARRIBO|PENDIENTE TERMINO|CERRADO)$/.test(status ?? '');
+  const assigned = arrived || /^(ASIGNADO|PENDIENTE ARRIBO)$/.test(status ?? '');
+  // No value travels as the text "null".
+  const known = (value: string) => (assigned ? value : 'null');
+  const { lat, lng, minutes } = helperAt(customer, claim);
+  return {
+    status,
+    asignado: assigned,
+    arribo: arrived,
+    termino: status && status === 'CERRADO',
+    cancelado: status === 'CANCELADO',
+    ubicSin: true,
+    latAjus: known(lat.toFixed(6)),
+    longAjus: known(lng.toFixed(6)),
+    latSin: String(at.lat),
+    longSin: String(at.lng),
+    nombreProveedor: known('GRUAS Y AUXILIO DEL CENTRO'),
+    nombreAjus: known(helper.nombre),
+    placasGrua: known(helper.placas),
+    colorGrua: known(helper.color),
+    tiempo: known(`${Math.ceil(minutes)} min`),
+    ...claim.av,
+  };
+}

@@ -1,46 +1,44 @@
-import { chance, choose, day, fullName, person, plates } from './invented.ts';
+import { chance, choose, colours, day, fullName, person, plates } from './invented.ts';
+import type { Point, Trip } from './roads.ts';
 
 export const causes = {
   collision: '27 COLISION',
   glass: '17 ROTURA DE CRISTALES',
   flood: '09 INUNDACION',
   hail: '05 HURACAN Y GRANIZO',
+  'rolled over': '11 VOLCADURA',
   'partial theft': '34 ROBO PARCIAL',
   theft: '01 ROBO TOTAL',
   roadside: '51 ASISTENCIA VIAL',
 };
 export type Kind = keyof typeof causes;
 
-const adjuster = (seed: string) => ({
-  claveAjustador: String(20000 + chance(seed, 9000)),
-  asignado: fullName(person(`${seed} adjuster`)),
+/** The roadside services by their names in a request; then as the list of open claims has them. */
+export const services: Record<string, string> = {
+  GRUA: 'GRUA',
+  LLANTAS: 'CAMBIO DE LLANTA',
+  LLAVES: 'CERRAJERO',
+  GASOLINA: 'ENVIO DE GASOLINA',
+  PASO_CORRIENTE: 'PASO DE CORRIENTE',
+};
+
+/** The adjuster or the provider. */
+const newHelper = (seed: string) => ({
+  clave: String(20000 + chance(`${seed} helper`, 70000)),
+  nombre: fullName(person(`${seed} helper`)),
+  placas: plates(`${seed} helper`),
+  vehiculo: choose(['NISSAN MARCH', 'CHEVROLET BEAT', 'FORD F-350'], `${seed} helper`),
+  color: choose(colours, `${seed} helper`),
 });
-const over = { ajuste: false, seguir: false, fechaTerminoAjuste: day(-1) };
 
-/** Where a claim can stand: what its entry in the list of open claims says then. */
-export const states = {
-  searching: () => ({ ajuste: false }),
-  'on the way': (seed: string) => ({ ajuste: true, seguir: true, ...adjuster(seed) }),
-  arrived: (seed: string) => ({ ajuste: true, ...adjuster(seed) }),
-  attended: (seed: string) => ({ ...adjuster(seed), ...over }),
-  'total loss': (seed: string) => ({ ...adjuster(seed), ...over, pt: true }),
-  repair: (seed: string) => ({ ...adjuster(seed), ...over, reparacion: true }),
-  legal: (seed: string) => ({ ajuste: true, ...adjuster(seed), juridico: true }),
-} satisfies Record<string, (seed: string) => object>;
-export type State = keyof typeof states;
-
-const used = new Set<string>();
-/** 11 digits, the third and fourth the year. */
-export function reportNumber(seed: string): string {
-  let number = chance(seed, 10_000_000);
-  const text = () => `04${day().slice(-2)}${String(number).padStart(7, '0')}`;
-  while (used.has(text())) number = (number + 1) % 10_000_000;
-  used.add(text());
-  return text();
-}
-
-/** A claim as the list of open claims gives it. */
+/** A claim: what the list of open claims gives, and then what other operations know of it. */
 export function newClaim(seed: string) {
+  const places = [
+    { lat: 19.4189, lng: -99.1626 },
+    { lat: 19.3907, lng: -99.1745 },
+    { lat: 20.6736, lng: -103.3704 },
+    { lat: 25.6694, lng: -100.3098 },
+  ];
   return {
     reporte: '',
     numReporte: '',
@@ -54,7 +52,7 @@ export function newClaim(seed: string) {
     claveAjustador: null as string | null,
     seguir: false,
     cita: false,
-    citas: null as unknown,
+    citas: null as object[] | null,
     fechaReporte: day(),
     fechaTerminoAjuste: null as string | null,
     telefono: '',
@@ -68,16 +66,78 @@ export function newClaim(seed: string) {
     claveTipoAV: null as string | null,
     descripcionTipoAV: null as string | null,
     mensaje: '',
-    /** What the list does not tell. */
-    scene: { at: choose(places, seed), plates: plates(`${seed} adjuster`) },
+
+    /** Fields of the provider's status that differ from what the state gives. */
+    av: {} as { status?: string | null; [field: string]: unknown },
+    scene: {
+      at: choose<Point>(places, seed),
+      helper: newHelper(seed),
+      /** Where the helper sets out: about a kilometre away, unless given. */
+      from: undefined as Point | undefined,
+      trip: undefined as Trip | undefined,
+      /** The customer's time of the report; a claim without it stands still. */
+      began: undefined as number | undefined,
+      /** The customer's time when the helper set out. */
+      left: undefined as number | undefined,
+      stepsDone: 0,
+      cancelled: false,
+      secondAttention: false,
+    },
   };
 }
 export type Claim = ReturnType<typeof newClaim>;
-export const entry = (claim: Claim) => ({ ...claim, scene: undefined });
+type Helper = Claim['scene']['helper'];
 
-const places = [
-  { lat: 19.4189, lng: -99.1626 },
-  { lat: 19.3907, lng: -99.1745 },
-  { lat: 20.6736, lng: -103.3704 },
-  { lat: 25.6694, lng: -100.3098 },
-];
+export const entry = (claim: Claim) => ({ ...claim, av: undefined, scene: undefined });
+
+const by = ({ clave, nombre }: Helper) => ({ claveAjustador: clave, asignado: nombre });
+const over = (helper: Helper) => ({
+  ...by(helper),
+  ajuste: false,
+  seguir: false,
+  fechaTerminoAjuste: day(),
+});
+
+/** The provider's own words, as he spells them. */
+const provider = (status: string) => () => ({ av: { status } });
+const providerOver = (status: string) => () => ({ av: { status }, fechaTerminoAjuste: day() });
+
+/** Where a claim can stand, and the fields that say so. */
+export const states = {
+  searching: () => ({}),
+  'on the way': (helper: Helper) => ({ ...by(helper), ajuste: true, seguir: true }),
+  arrived: (helper: Helper) => ({ ...by(helper), ajuste: true, seguir: false }),
+  attended: over,
+  express: () => ({ ajusteExpress: true }),
+  appointment: () => ({ cita: true, citas: [{ fecha: day(1), hora: '10:30' }] }),
+  'total loss': (helper: Helper) => ({ ...over(helper), pt: true }),
+  repair: (helper: Helper) => ({ ...over(helper), reparacion: true, statusReparacion: '3' }),
+  legal: (helper: Helper) => ({ ...by(helper), ajuste: true, juridico: true }),
+  'car not found': (helper: Helper) => ({ ...by(helper), escenarioRobo: '1' }),
+  'car lost': (helper: Helper) => ({ ...by(helper), escenarioRobo: '2', pt: true }),
+  'car found': (helper: Helper) => ({ ...by(helper), escenarioRobo: '3' }),
+  'car brought back': (helper: Helper) => ({ ...by(helper), escenarioRobo: '7' }),
+
+  'PENDIENDE ASIGNAR': provider('PENDIENDE ASIGNAR'),
+  PENDIENTE: provider('PENDIENTE'),
+  'PENDIENDE CONFIRMAR': provider('PENDIENDE CONFIRMAR'),
+  ASIGNADO: provider('ASIGNADO'),
+  'PENDIENTE ARRIBO': provider('PENDIENTE ARRIBO'),
+  ARRIBO: provider('ARRIBO'),
+  'PENDIENTE TERMINO': provider('PENDIENTE TERMINO'),
+  CITA: provider('CITA'),
+  CERRADO: providerOver('CERRADO'),
+  'NO ATENCION': providerOver('NO ATENCION'),
+  CANCELADO: providerOver('CANCELADO'),
+} satisfies Record<string, (helper: Helper) => Partial<Claim>>;
+export type State = keyof typeof states;
+
+const used = new Set<string>();
+/** 11 digits, the third and fourth the year. */
+export function reportNumber(seed: string): string {
+  let number = chance(seed, 10_000_000);
+  const text = () => `04${day().slice(-2)}${String(number).padStart(7, '0')}`;
+  while (used.has(text())) number = (number + 1) % 10_000_000;
+  used.add(text());
+  return text();
+}

@@ -1,15 +1,19 @@
 import type { Claim, Kind, State } from './claims.ts';
-import { customerOf, everybody, type Failure, push, reset } from './customers.ts';
+import { begin, move } from './clock.ts';
+import { type ClaimFields, type Customer, customerOf, customers } from './customers.ts';
+import { everybody, type Failure, push, reset } from './customers.ts';
 import type { Policy } from './policies.ts';
+import { newFile, type TotalLossFile } from './ptcrm.ts';
 import { table } from './table.ts';
 
-export type ClaimOrder = Partial<Claim> & { kind?: Kind; state?: State };
+/** A claim by what it is about and where it stands, then its fields that differ from that. */
+export type ClaimOrder = ClaimFields & { kind?: Kind; state?: State; moves?: boolean };
 
 /** What one POST to the control address can do; done in this order. */
 export interface Order {
   /** Whose; a new customer's when absent. */
   phone?: string;
-  /** Forgets the customer, or with `phone` absent everything. */
+  /** Back to the start: the customer, or with `phone` absent everything. */
   reset?: true;
   /** Gives the customer exactly this; what is absent stays. */
   customer?: {
@@ -19,12 +23,18 @@ export interface Order {
     policies?: number | Partial<Policy>[];
     claims?: ClaimOrder[];
     banner?: unknown[] | null;
+    /** The serial number that a photo of the circulation card gives; null: it can't be read. */
+    card?: string | null;
   };
   /** Adds a claim, or changes the one with the same `reporte`. */
   claim?: ClaimOrder;
+  /** The total-loss file of the claim with this `reporte`, or of the last claim. */
+  file?: Partial<TotalLossFile>;
   /** The next request that fits gets this answer; a list replaces all earlier ones. */
-  fail?: (Failure & { phone?: string }) | Failure[];
-  push?: { phone?: string; code: string; [field: string]: unknown };
+  fail?: Failure | Failure[];
+  push?: { code: string; [field: string]: unknown };
+  /** Puts the customer's clock forward, in ms. */
+  advance?: number;
   /** Answers the requests received since the last time. */
   log?: true;
 }
@@ -38,40 +48,57 @@ export interface Result {
 
 const newPhone = () => `559${String(Math.random()).slice(2, 9).padEnd(7, '0')}`;
 
-export function control(order: Order): Result | object {
-  const { fail, claim } = order;
-  let phone = order.phone ?? order.push?.phone;
-  if (order.reset) reset(phone);
-  if (order.customer) phone ??= newPhone();
+export function control(order: Order): Result {
+  const { fail, claim, file, advance } = order;
+  if (order.reset) {
+    for (const phone of order.phone ? [order.phone] : [...customers.keys()]) reset(phone);
+    if (!order.phone) everybody.failures = [];
+  }
+  const phone = order.phone ?? (order.customer ? newPhone() : '');
   const customer = phone ? customerOf(phone) : everybody;
 
-  if (order.customer) {
-    const { like, policies, claims, banner } = order.customer;
-    const row = table.find(({ phone }) => phone === like);
-    if (like && !row) throw new Error(`No customer of the table has the phone ${like}`);
-    if (like || policies) customer.policies = [];
-    if (like || claims) customer.claims = [];
-    row?.has(customer);
-    if (typeof policies === 'number') for (let n = 0; n < policies; n++) customer.policy();
-    else policies?.forEach((changes) => customer.policy(changes));
-    claims?.forEach((changes) => setClaim(changes));
-    if (banner !== undefined) customer.banner = banner;
-  }
-  if (claim) setClaim(claim);
-  if (fail) {
-    if (Array.isArray(fail)) customer.failures = fail;
-    else (fail.phone ? customerOf(fail.phone) : customer).failures.push(fail);
-  }
+  if (order.customer) setCustomer(customer, order.customer);
+  if (claim) setClaim(customer, claim);
+  if (file) setFile(customer, file);
+  if (Array.isArray(fail)) customer.failures = fail;
+  else if (fail) customer.failures.push(fail);
   if (order.push) {
-    const { phone = customer.phone, code, ...data } = order.push;
-    push(customerOf(phone), code, data);
+    const { code, ...data } = order.push;
+    push(customer, code, data);
   }
-
-  function setClaim({ kind = 'collision', state = 'searching', ...changes }: ClaimOrder) {
-    const known = customer.claims.find(({ reporte }) => reporte === changes.reporte);
-    if (known) Object.assign(known, changes);
-    else customer.claim(kind, state, changes);
+  if (advance) {
+    customer.ahead += advance;
+    move(customer);
   }
   const { policies, claims, log } = customer;
-  return { phone, policies, claims, ...(order.log && { log: log.splice(0) }) };
+  return { phone, policies, claims, ...(order.log && { log: log.splice(0) as Result['log'] }) };
+}
+
+function setCustomer(customer: Customer, order: NonNullable<Order['customer']>) {
+  const { like, policies, claims, banner, card } = order;
+  const row = table.find(({ phone }) => phone === like);
+  if (like && !row) throw new Error(`No customer of the table has the phone ${like}`);
+  if (like || policies !== undefined) customer.policies = [];
+  if (like || claims) customer.claims = [];
+  row?.has(customer);
+  if (typeof policies === 'number') for (let n = 0; n < policies; n++) customer.policy();
+  else policies?.forEach((changes) => customer.policy(changes));
+  claims?.forEach((changes) => setClaim(customer, changes));
+  if (banner !== undefined) customer.banner = banner;
+  if (card !== undefined) customer.card = card;
+}
+
+function setClaim(customer: Customer, { kind, state, moves, ...changes }: ClaimOrder) {
+  let claim = customer.claims.find(({ reporte }) => reporte === changes.reporte);
+  if (claim) Object.assign(claim, changes, { scene: { ...claim.scene, ...changes.scene } });
+  else claim = customer.claim(kind ?? 'collision', state, changes);
+  if (moves) begin(customer, claim);
+}
+
+function setFile(customer: Customer, file: Partial<TotalLossFile>) {
+  const reporte = file.reporte ?? customer.claims.at(-1)?.reporte;
+  const claim = customer.claims.find((claim) => claim.reporte === reporte);
+  if (!claim) throw new Error(`The customer has no claim ${reporte}`);
+  const others = customer.files.filter((file) => file.reporte !== reporte);
+  customer.files = [...others, newFile(customer, claim, file)];
 }

@@ -1,14 +1,8 @@
-import {
-  causes,
-  type Claim,
-  type Kind,
-  newClaim,
-  reportNumber,
-  type State,
-  states,
-} from './claims.ts';
+import { causes, type Claim, type Kind, newClaim, reportNumber } from './claims.ts';
+import { type State, states } from './claims.ts';
 import { type Person, person } from './invented.ts';
 import { newPolicy, type Policy } from './policies.ts';
+import { newFile, type TotalLossFile } from './ptcrm.ts';
 import { table } from './table.ts';
 
 /** An answer on order, in place of the operation's own. */
@@ -24,15 +18,22 @@ export interface Failure {
   always?: boolean;
 }
 
+export type ClaimFields = Partial<Omit<Claim, 'scene'>> & { scene?: Partial<Claim['scene']> };
+
 export class Customer {
   phone: string;
   person: Person;
   policies: Policy[] = [];
   claims: Claim[] = [];
+  files: TotalLossFile[] = [];
   banner: unknown[] | null = banners;
+  /** The serial number on any circulation card that the customer sends; null cannot be read. */
+  card: string | null = '3G1TA5AF4DL100011';
+  /** How far the customer's clock is put forward, in ms. */
+  ahead = 0;
   /** Identifiers of the phones the customer signed in with. */
   devices = new Set<string>();
-  pushToken?: string;
+  pushToken = '';
   waiting: Record<string, string>[] = [];
   failures: Failure[] = [];
   log: { method: string; path: string; headers: object; body: unknown }[] = [];
@@ -40,10 +41,6 @@ export class Customer {
   constructor(phone: string) {
     this.phone = phone;
     this.person = person(phone);
-  }
-
-  signIn(device?: string) {
-    if (device) this.devices.add(device);
   }
 
   /** Adds a policy: an invented one, but for the fields given. */
@@ -54,25 +51,32 @@ export class Customer {
   }
 
   /** Adds a claim on the first policy, or on the one given. */
-  claim(kind: Kind, state: State, changes: Partial<Claim> = {}): Claim {
+  claim(kind: Kind, state: State = 'searching', changes: ClaimFields = {}): Claim {
     const seed = `${this.phone} claim ${this.claims.length + 1}`;
-    const policy =
-      this.policies.find(({ poliza }) => poliza === changes.poliza) ?? this.policies[0];
-    const reporte = changes.reporte ?? reportNumber(seed);
+    const { poliza = this.policies[0]?.poliza, reporte = reportNumber(seed) } = changes;
+    const policy = this.policies.find((policy) => policy.poliza === poliza);
+    const blank = newClaim(seed);
+    const scene = { ...blank.scene, ...changes.scene };
+    const stated: Partial<Claim> = states[state](scene.helper);
     const claim = {
-      ...newClaim(seed),
+      ...blank,
       reporte,
       numReporte: reporte,
-      poliza: policy?.poliza ?? '',
+      poliza: poliza ?? '',
       inciso: policy?.inciso ?? '',
       vehiculo: policy?.descripcionAuto ?? null,
       telefono: this.phone,
       causa: causes[kind],
       robo: kind.includes('theft'),
-      ...states[state](seed),
+      escenarioRobo: kind === 'partial theft' ? '0' : '',
+      ...(kind === 'roadside' && { claveTipoAV: '1', descripcionTipoAV: 'GRUA' }),
+      ...stated,
       ...changes,
+      av: { ...stated.av, ...changes.av },
+      scene,
     };
     this.claims.push(claim);
+    if (claim.pt) this.files.push(newFile(this, claim));
     return claim;
   }
 
@@ -95,13 +99,15 @@ const banners = ['Llantas al 3x2', 'Verifica tu auto', 'Cuida tu parabrisas'].ma
   descripcionPromocion: `${title}: conoce los beneficios de tu seguro`,
 }));
 
-let customers = new Map<string, Customer>();
+export const customers = new Map<string, Customer>();
 /** Stands for requests that name nobody; failures set on it are everybody's. */
-export let everybody = new Customer('');
+export const everybody = new Customer('');
 
-export function reset(phone?: string) {
-  if (phone) customers.delete(phone);
-  else [customers, everybody] = [new Map(), new Customer('')];
+/** The customer starts again as at first; a phone in use still gets the messages. */
+export function reset(phone: string) {
+  const { devices, pushToken } = customerOf(phone);
+  customers.delete(phone);
+  Object.assign(customerOf(phone), { devices, pushToken });
 }
 
 /** A number seen for the first time gets its situation from the table, or signs up with nothing. */
@@ -115,30 +121,46 @@ export function customerOf(phone: string): Customer {
   return customer;
 }
 
-/** Whose request it is, from the numbers that it carries. */
-export function ownerOf(ids: Record<string, string>, fallback?: string): Customer {
-  const phone = ids.telefono || ids.numeroTelefono || ids.tel || fallback;
+/** Whose request it is: by its phone, its claim, the `last` customer of that browser, the rest. */
+export function ownerOf(ids: Record<string, string>, last?: string): Customer {
+  const phone = ids.telefono || ids.numeroTelefono || ids.tel;
   if (phone) return customerOf(phone);
   const all = [...customers.values()].reverse();
   return (
+    all.find(({ claims }) => claims.some(({ reporte }) => reporte === ids.reporte)) ??
+    (last ? customerOf(last) : undefined) ??
     all.find(
       ({ devices, claims, policies }) =>
         devices.has(ids.uuid) ||
-        claims.some(({ reporte }) => reporte === ids.reporte) ||
+        claims.some(({ claveAjustador }) => claveAjustador && claveAjustador === ids.clave) ||
         policies.some(({ poliza, linked }) => linked && same(poliza, ids.poliza)),
-    ) ?? everybody
+    ) ??
+    everybody
   );
 }
 
 /** Numbers come with leading zeros and without. */
 export const same = (a?: string, b?: string) => a?.replace(/^0+/, '') === b?.replace(/^0+/, '');
 
-/** A policy by its number, of whomever. */
-export function findPolicy(customer: Customer, poliza: string, inciso?: string) {
+/** A policy by its number, also another customer's. */
+export function findPolicy({ policies }: Customer, poliza: string, inciso?: string) {
+  const fits = (policy: Policy) =>
+    same(policy.poliza, poliza) && (inciso === undefined || same(policy.inciso, inciso));
+  return policies.find(fits) ?? everyPolicy().find(fits);
+}
+export const findSerial = (vin: string) => everyPolicy().find((policy) => policy.vin === vin);
+
+/** The number of vehicles in a policy. */
+export const countIncisos = (poliza: string) =>
+  new Set(
+    everyPolicy()
+      .filter((policy) => same(policy.poliza, poliza))
+      .map(({ inciso }) => +inciso),
+  ).size;
+
+function everyPolicy(): Policy[] {
   for (const { phone } of table) customerOf(phone);
-  return [customer, ...customers.values()]
-    .flatMap(({ policies }) => policies)
-    .find((policy) => same(policy.poliza, poliza) && (!inciso || same(policy.inciso, inciso)));
+  return [...customers.values()].flatMap(({ policies }) => policies);
 }
 
 const listeners = new Map<string, Set<(message: Record<string, string>) => void>>();
@@ -151,14 +173,21 @@ export function listen(token: string, heard: (message: Record<string, string>) =
   return () => phones.delete(heard);
 }
 
+/** A phone's messages are for one customer only, the last who signed in there. */
+export function bindToken(customer: Customer, token: string) {
+  for (const other of customers.values()) if (other.pushToken === token) other.pushToken = '';
+  customer.pushToken = token;
+  deliver(customer);
+}
+
 /** Messages wait until the customer's phone listens. */
 export function deliver({ pushToken, waiting }: Customer) {
-  const phones = listeners.get(pushToken ?? '');
+  const phones = listeners.get(pushToken);
   if (!phones?.size) return;
   for (const message of waiting.splice(0)) for (const heard of phones) heard(message);
 }
 
-export function push(customer: Customer, code: string, data: Record<string, unknown> = {}) {
+export function push(customer: Customer, code: string, data: object = {}) {
   const texts = Object.entries(data).map(([name, value]) => [name, String(value)]);
   customer.waiting.push({ idNotificacion: code, ...Object.fromEntries(texts) });
   deliver(customer);

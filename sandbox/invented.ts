@@ -14,7 +14,7 @@ export function day(after = 0): string {
 }
 export const two = (value: number) => String(value).padStart(2, '0');
 
-const women = ['MARIANA', 'LUCIA', 'FERNANDA', 'XIMENA', 'ELENA', 'CARMEN', 'REGINA', 'PAOLA'];
+const women = ['MARIANA', 'MA ELENA', 'FERNANDA', 'XIMENA', 'LUCIA', 'CARMEN', 'REGINA', 'PAOLA'];
 const men = ['JORGE', 'EMILIANO', 'RAUL', 'HECTOR', 'ANDRES', 'TOMAS', 'IVAN', 'OSCAR'];
 const families = [
   'ROBLES',
@@ -41,15 +41,27 @@ export const fullName = ({ nombre, paterno, materno }: Person) => `${nombre} ${p
 
 /** What the insurer writes of a car, and the start of its serial number. */
 export const cars = [
-  { marca: 'NISSAN', vehiculo: 'VERSA ADVANCE', modelo: '2021', vin: '3N1CN7AD2ML' },
-  { marca: 'VOLKSWAGEN', vehiculo: 'JETTA TRENDLINE', modelo: '2020', vin: '3VWW57BU4LM' },
-  { marca: 'CHEVROLET', vehiculo: 'AVEO LS', modelo: '2022', vin: 'LSGHD52H7ND' },
-  { marca: 'MAZDA', vehiculo: 'MAZDA 3 I SPORT', modelo: '2023', vin: '3MZBPADL8PM' },
-  { marca: 'KIA', vehiculo: 'RIO SEDAN LX', modelo: '2022', vin: '3KPA24AD5NE' },
-  { marca: 'TOYOTA', vehiculo: 'COROLLA LE', modelo: '2024', vin: '5YFB4MDE1RP' },
-  { marca: 'HONDA', vehiculo: 'CR-V TOURING', modelo: '2019', vin: '5J6RW2H93KL' },
-  { marca: 'FORD', vehiculo: 'RANGER XL', modelo: '2021', vin: '8AFWR5AA9M6' },
-  { marca: 'SEAT', vehiculo: 'IBIZA STYLE', modelo: '2018', vin: 'VSSAJ86J5JR' },
+  { marca: 'NISSAN', vehiculo: 'VERSA ADVANCE', name: 'Versa', modelo: '2021', vin: '3N1CN7AD2ML' },
+  {
+    marca: 'VOLKSWAGEN',
+    vehiculo: 'JETTA TRENDLINE',
+    name: 'Jetta',
+    modelo: '2020',
+    vin: '3VWW57BU4LM',
+  },
+  { marca: 'CHEVROLET', vehiculo: 'AVEO LS', name: 'Aveo', modelo: '2022', vin: 'LSGHD52H7ND' },
+  {
+    marca: 'MAZDA',
+    vehiculo: 'MAZDA 3 I SPORT',
+    name: 'Mazda',
+    modelo: '2023',
+    vin: '3MZBPADL8PM',
+  },
+  { marca: 'KIA', vehiculo: 'RIO SEDAN LX', name: 'Rio', modelo: '2022', vin: '3KPA24AD5NE' },
+  { marca: 'TOYOTA', vehiculo: 'COROLLA LE', name: 'Corolla', modelo: '2024', vin: '5YFB4MDE1RP' },
+  { marca: 'HONDA', vehiculo: 'CR-V TOURING', name: 'CR-V', modelo: '2019', vin: '5J6RW2H93KL' },
+  { marca: 'FORD', vehiculo: 'RANGER XL', name: 'Ranger', modelo: '2021', vin: '8AFWR5AA9M6' },
+  { marca: 'SEAT', vehiculo: 'IBIZA STYLE', name: 'Ibiza', modelo: '2018', vin: 'VSSAJ86J5JR' },
 ];
 export const colours = ['BLANCO', 'GRIS', 'ROJO', 'AZUL', 'NEGRO', 'PLATINO', 'VINO'];
 

@@ -8,41 +8,44 @@ const coverages = [
   ['02', 'ROBO TOTAL', 'VALOR COMERCIAL', '10%'],
   ['04', 'RESPONSABILIDAD CIVIL', '3,000,000.00', '0%'],
   ['10', 'GASTOS MEDICOS OCUPANTES', '250,000.00', '0%'],
-  ['21', 'Asistencia Vial', 'AMPARADA', '0%'],
+  ['21', 'Asistencia Vial', '', ''],
+  ['33', 'NEUMATICO', '8,000.00', '15%'],
 ].map(([id, cobertura, sumaAseg, deducible]) => ({
   id,
   cobertura,
   sumaAseg,
   deducible,
-  descripcion: `${cobertura} DE ACUERDO CON LAS CONDICIONES GENERALES`,
+  descripcion: `${cobertura} conforme a las condiciones generales`,
 }));
 
-/** Receipts of one endorsement, so many days apart; the first falls due on day `first`. */
-export const receipts = (states: string[], first = -60, apart = 90, endoso = '000000') =>
-  states.map((estado, n) => ({
+/** The receipts of one endorsement: the first is due in `first` days, the others every `apart`. */
+export const receipts = (states: string, first: number, apart = 91, endoso = '000000') =>
+  states.split(' ').map((estado, n) => ({
     endoso,
     estado,
     fechaVencimiento: day(first + n * apart),
-    importe: `${3 + chance(`${first} ${n}`, 6)},${410 + n * 7}.50`,
+    importe: n ? '3,418.50' : '4,126.90',
   }));
 
+const aliases = ['Mi $', 'El $', '$ del trabajo', '$ de la familia', '$ de mamá', 'Mi $ nuevo'];
+
+/** The serial number ends in the last five digits of the policy's. */
 export function newPolicy(phone: string, owner: Person, n: number) {
   const seed = `${phone} policy ${n}`;
   const car = choose(cars, seed);
-  const [color, placa] = [choose(colours, seed), plates(seed)];
   const name = `${car.marca} ${car.vehiculo} ${car.modelo}`;
+  const poliza = phone.slice(-8) + String(n).padStart(2, '0');
   return {
-    poliza: phone.slice(-8) + String(n).padStart(2, '0'),
+    poliza,
     inciso: '0001',
-    /** Linked to the customer's phone; the others can be linked in the app. */
+    /** To the customer's phone; the others can be linked in the app. */
     linked: true,
-    alias: `Mi ${car.vehiculo.split(' ')[0].toLowerCase()}`,
+    alias: choose(aliases, `${seed} alias`).replace('$', car.name),
     nombreConductor: owner.nombre,
     apePatConductor: owner.paterno,
     apeMatConductor: owner.materno,
-    color,
-    placa,
-    placas: placa,
+    color: choose(colours, seed),
+    placa: plates(seed),
     numeroTelefono: phone,
     ingresoCondicionesGenerales: false,
     vehiculo: name,
@@ -55,14 +58,16 @@ export function newPolicy(phone: string, owner: Person, n: number) {
     vencimiento: day(245),
     renuevaPor: '',
     claveAgente: '0052318',
-    recibos: receipts(['PAGADO'], -105),
+    recibos: receipts('PAGADO', -105),
     coberturas: coverages,
     conCendrix: 'NO',
     proveedorSatelital: '',
     descripcionAuto: name,
     nombreAsegurado: fullName(owner),
-    vin: car.vin + String(100000 + chance(seed, 900000)),
+    vin: `${car.vin}${chance(seed, 10)}${poliza.slice(-5)}`,
     marca: car.marca,
     modelo: car.modelo,
+    /** How the general conditions come. */
+    conditions: 'whatsapp' as 'whatsapp' | 'agent' | 'web' | 'none',
   };
 }

@@ -6,6 +6,8 @@ export interface Ask {
   ids: Record<string, string>;
   body: any;
   customer: Customer;
+  /** Where the sandbox is, for addresses in a reply. */
+  origin: string;
 }
 /** The operations of a back end by method and path, as in `GET polizas/telefono/:telefono`. */
 export type Operations = Record<string, (ask: Ask) => unknown>;
@@ -27,6 +29,6 @@ export const done = (respuesta: unknown = null, mensaje = 'OK') => ({
 });
 export const refused = (mensaje: string, codigo = '2') => ({ codigo, mensaje, respuesta: null });
 
-/** The fields of a record that one reply carries. */
-export const pick = <T extends object, K extends keyof T>(from: T, ...names: K[]) =>
-  Object.fromEntries(names.map((name) => [name, from[name]])) as Pick<T, K>;
+/** The fields of a record that a reply carries: `pick(policy, 'poliza inciso alias')`. */
+export const pick = (from: object, names: string) =>
+  Object.fromEntries(Object.entries(from).filter(([name]) => names.split(' ').includes(name)));

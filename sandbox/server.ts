@@ -5,9 +5,15 @@ import { buffer } from 'node:stream/consumers';
 import { setTimeout as wait } from 'node:timers/promises';
 import settings from '../settings/sandbox.json' with { type: 'json' };
 import { agentes } from './agentes.ts';
+import { chat } from './chat.ts';
+import { move } from './clock.ts';
 import { control } from './control.ts';
-import { listen, ownerOf } from './customers.ts';
+import { customers, listen, ownerOf } from './customers.ts';
+import { pay } from './pay.ts';
+import { pdf } from './pdf.ts';
 import { Answer, type Operations } from './replies.ts';
+import { ptcrm } from './ptcrm.ts';
+import { vosmera } from './vosmera.ts';
 
 const basic = (user: string, password: string) => ({
   authorization: `Basic ${btoa(`${user}:${password}`)}`,
@@ -19,6 +25,19 @@ const backEnds: { path: string; headers: Record<string, string>; operations: Ope
     headers: basic(settings.username, settings.password),
     operations: agentes,
   },
+  {
+    path: '/vosmera-api/rest/',
+    headers: basic(settings.userVosmera, settings.passVosmera),
+    operations: vosmera,
+  },
+  {
+    path: '/ptcrm/rest/',
+    headers: { user: settings.userPTCRM, key: settings.keyPTCRM },
+    operations: ptcrm,
+  },
+  { path: '/kyb-api/', headers: basic(settings.kybUser, settings.kybPassword), operations: {} },
+  { path: '/api.php', headers: {}, operations: pay },
+  { path: '/apiChat/', headers: {}, operations: chat },
 ];
 
 /** `GET polizas/telefono/:telefono` as a pattern for addresses, as they arrive. */
@@ -116,6 +135,10 @@ async function handle(request: IncomingMessage, response: ServerResponse, app?: 
     request.on('close', stop);
     return;
   }
+  if (pathname === '/sandbox/condiciones.pdf') {
+    send(new Answer(pdf('Condiciones generales', 'Seguro de automóviles'), 'application/pdf'));
+    return;
+  }
   if (pathname === '/sandbox/control') {
     const body = await readBody(request);
     try {
@@ -136,17 +159,20 @@ async function handle(request: IncomingMessage, response: ServerResponse, app?: 
   const found = match(backEnd.operations, `${method} ${pathname.slice(backEnd.path.length)}`);
   const ids: Record<string, string> = {};
   for (const [name, value] of [
-    ...Object.entries(body ?? {}),
+    ...Object.entries({ ...body, ...body?.datosReporte }),
     ...searchParams,
     ...Object.entries(found?.ids ?? {}).map(([name, value]) => [name, decodeURIComponent(value)]),
   ]) {
     if (['string', 'number'].includes(typeof value)) ids[name as string] = String(value);
   }
-  // The cookie says whose request it is when nothing in it does.
-  const cookie = /(?:^|; )customer=(\d+)/.exec(headers.cookie ?? '')?.[1];
-  const customer = ownerOf(ids, cookie);
+  // Some requests name nobody: they are the customer's whom the same browser named before.
+  const before = /(?:^|; )customer=(\d+)/.exec(headers.cookie ?? '')?.[1];
+  const customer = ownerOf(ids, before);
+  if (customer.phone) response.setHeader('set-cookie', `customer=${customer.phone}; path=/`);
   customer.log.push({ method: method!, path: request.url!, headers, body });
   customer.log.splice(0, customer.log.length - 300);
+
+  move(customer);
 
   const failure = customer.takeFailure(method!, request.url!);
   if (failure?.delay) await wait(failure.delay);
@@ -166,7 +192,7 @@ async function handle(request: IncomingMessage, response: ServerResponse, app?: 
     json({ codigo: '2', mensaje: 'Operación desconocida', respuesta: null }, 404);
     return;
   }
-  const reply = found.run({ ids, body, customer });
+  const reply = found.run({ ids, body, customer, origin: `http://${headers.host}` });
   if (reply instanceof Answer) send(reply);
   else json(reply);
 }
@@ -182,5 +208,7 @@ export async function start(port: number, app?: string) {
   await new Promise<void>((ready, failed) => {
     server.once('error', failed).listen(port, ready);
   });
+  const clock = setInterval(() => [...customers.values()].forEach(move), 1000);
+  server.on('close', () => clearInterval(clock));
   return server;
 }

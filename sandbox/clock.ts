@@ -1,0 +1,125 @@
+import { type Claim, type Kind, reportNumber, type State, states } from './claims.ts';
+import { type ClaimFields, type Customer, push } from './customers.ts';
+import { two } from './invented.ts';
+import { type Point, trip } from './roads.ts';
+
+const started = Date.now();
+export const clock = { speed: 1 };
+
+/** Each customer has a time of his own, which the control address can put forward. */
+export const now = ({ ahead }: Customer) => (Date.now() - started) * clock.speed + ahead;
+
+const [second, minute] = [1000, 60_000];
+type Scene = Claim['scene'];
+
+interface Step {
+  due(scene: Scene): number;
+  state?: State;
+  code?: string;
+  data?(claim: Claim): object;
+}
+
+const assigned = (claim: Claim) => ({
+  ajustador: claim.scene.helper.clave,
+  ...arrived(claim),
+  tiempoEstimadoArribo: Math.ceil(route(claim).minutes),
+});
+const arrived = ({ scene: { helper } }: Claim) => ({
+  nombreAjustador: helper.nombre,
+  placas: helper.placas,
+});
+const arrival = (scene: Scene) => scene.left! + scene.trip!.minutes * minute;
+
+const adjuster: Step[] = [
+  { due: ({ began }) => began! + 20 * second, state: 'on the way', code: 'AAJU', data: assigned },
+  {
+    due: ({ left }) => left! + 15 * second,
+    code: 'SAJU',
+    data: () => ({ mensaje: 'Tu ajustador va en camino' }),
+  },
+  { due: arrival, state: 'arrived', code: 'ARRAJU', data: arrived },
+  { due: (scene) => arrival(scene) + 20 * minute, state: 'attended' },
+];
+const provider: Step[] = [
+  {
+    due: ({ began }) => began! + 8 * second,
+    code: 'RAVB',
+    data: () => ({ monitor: 'WUNT' }),
+  },
+  {
+    due: ({ began }) => began! + 20 * second,
+    state: 'ASIGNADO',
+    code: 'APROV',
+    data: (claim) => ({ ...assigned(claim), fechaAsignacion: dateTime() }),
+  },
+  { due: arrival, state: 'ARRIBO', code: 'ARRGRUA' },
+  { due: (scene) => arrival(scene) + 20 * minute, state: 'CERRADO' },
+];
+
+/** YYYY-MM-DD HH:mm */
+function dateTime() {
+  const date = new Date();
+  const days = [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(two).join('-');
+  return `${days} ${two(date.getHours())}:${two(date.getMinutes())}`;
+}
+
+/** Takes all steps that are due, with their push messages. */
+export function move(customer: Customer) {
+  for (const claim of customer.claims) {
+    const { scene } = claim;
+    if (scene.began === undefined || scene.cancelled) continue;
+    const steps = claim.descripcionTipoAV ? provider : adjuster;
+    while (scene.stepsDone < steps.length) {
+      const { due, state, code, data } = steps[scene.stepsDone];
+      if (due(scene) > now(customer)) break;
+      scene.stepsDone++;
+      if (scene.left === undefined && state) {
+        route(claim);
+        scene.left = due(scene);
+      }
+      if (state) Object.assign(claim, states[state](scene.helper));
+      if (code) push(customer, code, { reporte: claim.reporte, ...data?.(claim) });
+    }
+  }
+}
+
+/** A claim that the customer reports; an express adjustment waits for his choice. */
+export function report(customer: Customer, kind: Kind, changes: ClaimFields): Claim {
+  const claim = customer.claim(kind, 'searching', {
+    ...changes,
+    // Not that of a claim before the last start, whose record may still be on the phone.
+    reporte: reportNumber(String(Date.now())),
+  });
+  if (!claim.ajusteExpress) begin(customer, claim);
+  return claim;
+}
+
+/** From here on the claim moves by itself. */
+export function begin(customer: Customer, { scene }: Claim) {
+  scene.began ??= now(customer);
+}
+
+function route({ reporte, scene }: Claim) {
+  const { at } = scene;
+  const side = +reporte.at(-1)! % 2 ? 0.009 : -0.009;
+  scene.from ??= { lat: at.lat + side, lng: at.lng + 0.007 };
+  return (scene.trip ??= trip(scene.from, at));
+}
+
+/** Where the helper is; in a claim that stands still, a part of the way. */
+export function helperAt(customer: Customer, claim: Claim): Point & { minutes: number } {
+  const { minutes, at } = route(claim);
+  const { left } = claim.scene;
+  const arrived = !claim.seguir && !/ASIGNADO|PENDIENTE ARRIBO/.test(claim.av.status ?? '');
+  let part = left === undefined ? 0.3 : (now(customer) - left) / minute / minutes;
+  if (arrived) part = 1;
+  return { ...at(part), minutes: minutes * Math.max(1 - part, 0) };
+}
+
+/** The customer moved the place of the claim: the helper turns there. */
+export function moveClaim(customer: Customer, claim: Claim, to: Point) {
+  const { lat, lng } = helperAt(customer, claim);
+  Object.assign(claim.scene, { at: to, from: { lat, lng }, trip: undefined });
+  if (claim.scene.left !== undefined) claim.scene.left = now(customer);
+  route(claim);
+}
