@@ -64,7 +64,7 @@ export const test = base.extend<Fixtures>({
 
   open: async ({ page, context, number, baseURL }, use) =>
     use(async (path = '/', { store, local = {}, phone = {} } = {}) => {
-      const signedIn = { phone: number, Uuid: 'a-phone', first: 'true', tutorial_seen: true };
+      const signedIn = { phone: number, Uuid: number, first: 'true', tutorial_seen: true };
       const entries = Object.entries({ ...signedIn, ...store })
         .filter(([, value]) => value !== null)
         // The language is stored as it is, all else as JSON, which the encrypted store takes over.
@@ -87,7 +87,10 @@ export const test = base.extend<Fixtures>({
           },
         ],
       });
-      await page.addInitScript((phone) => Object.assign(window, { phone }), phone);
+      await page.addInitScript((phone) => Object.assign(window, { phone }), {
+        deviceId: number,
+        ...phone,
+      });
       await page.goto(path);
     }),
 
