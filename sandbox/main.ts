@@ -1,3 +1,4 @@
+import type { AddressInfo } from 'node:net';
 import { parseArgs } from 'node:util';
 import { clock } from './clock.ts';
 import { start } from './server.ts';
@@ -10,5 +11,5 @@ const { values } = parseArgs({
   },
 });
 clock.speed = Number(values.speed);
-await start(Number(values.port), values.app);
-console.log(`Sandbox: http://localhost:${values.port}`);
+const server = await start(Number(values.port), values.app);
+console.log(`Sandbox: http://localhost:${(server.address() as AddressInfo).port}`);
