@@ -1,9 +1,9 @@
 import { Injectable } from '@angular/core';
-import type { AppPlugin } from '@capacitor/app';
-import type { PluginListenerHandle } from '@capacitor/core';
-import { Observable } from 'rxjs';
+import type { AppState as Activity, URLOpenListenerEvent } from '@capacitor/app';
+import { map, Observable } from 'rxjs';
 import { events } from './browser-phone';
 import { onPhone } from './on-phone';
+import { pluginEvents } from './plugin-events';
 
 @Injectable({
   providedIn: 'root',
@@ -13,19 +13,23 @@ export abstract class AppState {
   abstract readonly pause$: Observable<void>;
   abstract readonly resume$: Observable<void>;
   abstract readonly active$: Observable<boolean>;
-  /** The whole address that opened the app, also the one that started it. */
+  /** The whole address that the app was opened by, also when it was closed before. */
   abstract readonly link$: Observable<string>;
 }
 
 class PhoneAppState implements AppState {
-  readonly pause$ = from<void>((app, tell) => app.addListener('pause', () => tell()));
-  readonly resume$ = from<void>((app, tell) => app.addListener('resume', () => tell()));
-  readonly active$ = from<boolean>((app, tell) =>
-    app.addListener('appStateChange', ({ isActive }) => tell(isActive)),
+  readonly pause$ = pluginEvents<void>(async (tell) =>
+    (await import('@capacitor/app')).App.addListener('pause', tell),
   );
-  readonly link$ = from<string>((app, tell) =>
-    app.addListener('appUrlOpen', ({ url }) => tell(url)),
+  readonly resume$ = pluginEvents<void>(async (tell) =>
+    (await import('@capacitor/app')).App.addListener('resume', tell),
   );
+  readonly active$ = pluginEvents<Activity>(async (tell) =>
+    (await import('@capacitor/app')).App.addListener('appStateChange', tell),
+  ).pipe(map(({ isActive }) => isActive));
+  readonly link$ = pluginEvents<URLOpenListenerEvent>(async (tell) =>
+    (await import('@capacitor/app')).App.addListener('appUrlOpen', tell),
+  ).pipe(map(({ url }) => url));
 }
 
 class BrowserAppState implements AppState {
@@ -33,16 +37,4 @@ class BrowserAppState implements AppState {
   readonly resume$ = events.resumed;
   readonly active$ = events.active;
   readonly link$ = events.link;
-}
-
-function from<T>(
-  listen: (app: AppPlugin, tell: (value: T) => void) => Promise<PluginListenerHandle>,
-): Observable<T> {
-  return new Observable((reader) => {
-    const handle = import('@capacitor/app').then(({ App }) =>
-      listen(App, (value) => reader.next(value)),
-    );
-    handle.catch(console.error);
-    return () => handle.then((listener) => listener.remove(), console.error);
-  });
 }

@@ -1,17 +1,49 @@
 import { Injectable } from '@angular/core';
+import { toBase64 } from './base64';
 import { followLink } from './link';
+import { onPhone } from './on-phone';
 
-@Injectable({ providedIn: 'root' })
-export class Documents {
-  /** Keeps the file under its name, in place of one of that name, and lets the user choose the app that opens it. */
-  async openWith(name: string, content: Blob): Promise<void> {
-    const address = URL.createObjectURL(content);
-    followLink(address);
-    setTimeout(() => URL.revokeObjectURL(address), 60_000);
+/** Documents open in the phone's own viewer or the app that the user chooses; in a browser, in a tab. */
+@Injectable({
+  providedIn: 'root',
+  useFactory: () => new (onPhone ? PhoneDocuments : BrowserDocuments)(),
+})
+export abstract class Documents {
+  /** Keeps a document on the phone under its name, in place of one of that name, and opens it. */
+  abstract openWith(name: string, content: Blob): Promise<void>;
+  /** Opens a document that came with the app: "assets/documents/x.pdf". */
+  abstract show(address: string): Promise<void>;
+}
+
+class PhoneDocuments implements Documents {
+  async openWith(name: string, content: Blob) {
+    try {
+      const { Directory, Filesystem } = await import('@capacitor/filesystem');
+      const { FileOpener } = await import('@capacitor-community/file-opener');
+      const { uri } = await Filesystem.writeFile({
+        path: name.replace(/.*[\\/]/, ''), // names come from servers and must not lead elsewhere
+        data: await toBase64(content),
+        directory: Directory.Data,
+      });
+      await FileOpener.open({ filePath: uri, contentType: content.type });
+    } catch (error) {
+      console.warn(error);
+    }
   }
 
-  /** Shows a document that came with the app: "assets/documents/x.pdf". */
-  async show(address: string): Promise<void> {
+  async show(address: string) {
+    await this.openWith(address, await (await fetch(address)).blob());
+  }
+}
+
+class BrowserDocuments implements Documents {
+  async openWith(name: string, content: Blob) {
+    const address = URL.createObjectURL(content);
+    // Browsers open no tab when the tap is long ago.
+    if (!open(address)) followLink(address, name);
+  }
+
+  async show(address: string) {
     followLink(address);
   }
 }

@@ -16,12 +16,14 @@ export class FilePicker {
   }
 }
 
-/** Opens the phone's file chooser; the web view has it on all systems. */
+/** Opens the system's file chooser, which every web view has. */
 export function chooseFile(accept: string): Promise<File | undefined> {
-  const input = Object.assign(document.createElement('input'), { type: 'file', accept });
-  return new Promise((resolve) => {
+  const input = document.createElement('input');
+  Object.assign(input, { type: 'file', accept, hidden: true });
+  document.body.append(input); // iPhones forget one that stands nowhere
+  return new Promise<File | undefined>((resolve) => {
     input.onchange = () => resolve(input.files?.[0]);
     input.oncancel = () => resolve(undefined);
     input.click();
-  });
+  }).finally(() => input.remove());
 }

@@ -1,26 +1,44 @@
 import { Injectable } from '@angular/core';
 import { followLink } from './link';
+import { onPhone } from './on-phone';
 
 export interface Letter {
   to: string;
   subject: string;
   body: string;
   /** The content as Base64 text, without "data:...". */
-  attachment?: { name: string; content: string };
+  attachment: { name: string; content: string };
 }
 
-@Injectable({ providedIn: 'root' })
-export class Mail {
-  /** Whether the phone can send mail. */
-  async available(): Promise<boolean> {
-    return true;
+@Injectable({ providedIn: 'root', useFactory: () => new (onPhone ? PhoneMail : BrowserMail)() })
+export abstract class Mail {
+  /** Whether a mail account is set up. */
+  abstract available(): Promise<boolean>;
+  /** Opens the letter in the phone's mail app, for the user to send; fails when that can't be opened. */
+  abstract compose(letter: Letter): Promise<void>;
+}
+
+class PhoneMail implements Mail {
+  async available() {
+    const { EmailComposer } = await import('capacitor-email-composer');
+    return (await EmailComposer.hasAccount()).hasAccount;
   }
 
-  /** Opens the phone's mail app with the letter, which the user sends; false when it could not be opened. */
-  async compose({ to, subject, body }: Letter): Promise<boolean> {
+  async compose({ to, subject, body, attachment: { name, content } }: Letter) {
+    const { EmailComposer } = await import('capacitor-email-composer');
+    const attachments = [{ type: 'base64' as const, name, path: content }];
+    await EmailComposer.open({ to: [to], subject, body, attachments });
+  }
+}
+
+/** Links can't attach anything, so the attachment is saved for the user to add. */
+class BrowserMail implements Mail {
+  available = async () => true;
+
+  async compose({ to, subject, body, attachment: { name, content } }: Letter) {
     followLink(
       `mailto:${to}?subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(body)}`,
     );
-    return true;
+    followLink(`data:application/octet-stream;base64,${content}`, name);
   }
 }

@@ -3,22 +3,16 @@ import { onPhone } from './on-phone';
 
 @Injectable({ providedIn: 'root' })
 export class StatusBar {
-  /** The bar stands above the app in this colour. */
+  /** Light signs on a dark colour. New Androids have no colour there: the theme draws it. */
   async colour(hex: string): Promise<void> {
-    if (!onPhone) {
-      const meta =
-        document.querySelector<HTMLMetaElement>('meta[name=theme-color]') ??
-        document.head.appendChild(
-          Object.assign(document.createElement('meta'), { name: 'theme-color' }),
-        );
-      meta.content = hex;
-      return;
+    if (!onPhone) return;
+    try {
+      const { StatusBar, Style } = await import('@capacitor/status-bar');
+      await StatusBar.setStyle({ style: Style.Dark });
+      await StatusBar.setOverlaysWebView({ overlay: false });
+      await StatusBar.setBackgroundColor({ color: hex });
+    } catch (error) {
+      console.warn(error);
     }
-    const { StatusBar, Style } = await import('@capacitor/status-bar');
-    await Promise.all([
-      StatusBar.setStyle({ style: Style.Default }),
-      StatusBar.setOverlaysWebView({ overlay: false }),
-      StatusBar.setBackgroundColor({ color: hex }),
-    ]).catch(console.error);
   }
 }

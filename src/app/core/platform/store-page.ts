@@ -1,10 +1,17 @@
 import { Injectable } from '@angular/core';
+import { Capacitor, CapacitorHttp } from '@capacitor/core';
 import { followLink } from './link';
 
 @Injectable({ providedIn: 'root' })
 export class StorePage {
   /** The app's page in the system's store. */
   async open(appId: string): Promise<void> {
-    followLink(`https://play.google.com/store/apps/details?id=${appId}`);
+    if (Capacitor.getPlatform() !== 'ios') {
+      return followLink(`https://play.google.com/store/apps/details?id=${appId}`);
+    }
+    // The App Store has numbers of its own.
+    const url = `https://itunes.apple.com/lookup?country=mx&bundleId=${appId}`;
+    const reply = await CapacitorHttp.get({ url, responseType: 'json' }).catch(console.warn);
+    followLink(reply?.data?.results?.[0]?.trackViewUrl ?? 'itms-apps://apps.apple.com');
   }
 }
