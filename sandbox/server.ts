@@ -5,7 +5,6 @@ import { buffer } from 'node:stream/consumers';
 import { setTimeout as wait } from 'node:timers/promises';
 import settings from '../settings/sandbox.json' with { type: 'json' };
 import { agentes } from './agentes.ts';
-import { banners } from './banners.ts';
 import { chat } from './chat.ts';
 import { move } from './clock.ts';
 import { control } from './control.ts';
@@ -137,12 +136,7 @@ async function handle(request: IncomingMessage, response: ServerResponse, app?: 
     return;
   }
   if (pathname === '/sandbox/condiciones.pdf') {
-    send(new Answer(pdf('Condiciones generales', 'Seguro de automóviles'), types['.pdf']));
-    return;
-  }
-  const banner = /^\/sandbox\/banner\/(\d)\.svg$/.exec(pathname);
-  if (banner) {
-    send(new Answer(banners[+banner[1]].picture, types['.svg']));
+    send(new Answer(pdf('Condiciones generales', 'Seguro de automóviles'), 'application/pdf'));
     return;
   }
   if (pathname === '/sandbox/control') {

@@ -45,6 +45,10 @@ export interface ActiveReportRecord {
   cristales?: string[];
   wind?: string;
   segundaAtencionEnviada?: boolean;
+  /** What the total-loss procedure said last; see `setTotalLossText`. */
+  textoPT?: string;
+  /** The total-loss procedure's steps while another claim's are in local storage. */
+  progreso?: Record<string, string | null>;
   // What the open-claims service said last.
   codigo?: string | number;
   causa?: string;

@@ -1,8 +1,21 @@
 import { computed, inject, Injectable, Signal, signal, WritableSignal } from '@angular/core';
-import { ActiveReportCard } from '../core/backend/colision.service';
-import { KeyValueStore } from '../core/platform/key-value-store';
+import { TranslateService } from '@ngx-translate/core';
+import {
+  ActiveReportCard,
+  ColisionService,
+  OpenClaimEntry,
+} from '../core/backend/colision.service';
+import { GruaInfo, GruaService } from '../core/backend/grua.service';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
-import { ActiveReportRecord } from './claim';
+import { SecureStorageService } from '../core/stores/secure-storage.service';
+import { ActiveReportRecord, causeName } from './claim';
+import { keepOwn } from './own-steps';
+import { RepairSnapshot, reportCard } from './report-card';
+import { isRoadside } from './roadside';
+import { scenario, Variant } from './scenario';
+
+type Assistance = { reporte: string; tipo: string };
+type Reply = { codigo: string | number; respuesta: OpenClaimEntry | null };
 
 /**
  * The memory of each claim: one record per report number. A screen is a view of it:
@@ -11,21 +24,27 @@ import { ActiveReportRecord } from './claim';
  *     readonly record = inject(ReporteService).watch(this.report);
  *
  * and moves the claim on with `await reporte.change(report, { paso: 5, urlPage: '/mapa-ajustador' })`. A report's own
- * form creates the record with `updatePartialReport`, once. Calls take effect in their order, awaited or not.
+ * form creates the record with `updatePartialReport`, once. Calls take effect in their order, awaited or not, and a full
+ * store stops nobody.
  */
 @Injectable({ providedIn: 'root' })
 export class ReporteService {
-  private readonly store = inject(KeyValueStore);
+  private readonly store = inject(SecureStorageService);
   private readonly state = inject(DataBeahaviorService);
+  private readonly claims = inject(ColisionService);
+  private readonly providers = inject(GruaService);
+  private readonly translate = inject(TranslateService);
   private readonly watched = new Map<
     string,
     WritableSignal<ActiveReportRecord | null | undefined>
   >();
-  private last: Promise<unknown> = Promise.resolve();
+  private load = 0;
+  /** The claims that were changed since the open claims were asked for: they know more than the reply. */
+  private readonly newer = new Set<string>();
 
   /** The claim's record now; null when the phone has none. */
   read(report: string): Promise<ActiveReportRecord | null> {
-    return this.next(() => this.store.get(key(report)));
+    return this.store.getItem(`repActivo-${report}`);
   }
 
   /** The claim's record as it is and becomes, whoever changes it; undefined until it was read, null when there is none. */
@@ -40,13 +59,22 @@ export class ReporteService {
    * Sets these fields of the claim's record and leaves all others as they are by then; a field given as undefined goes.
    * Its card shows a new `mensaje` at once. Gives the new record, or null when there is none: then nothing is written.
    */
-  change(report: string, fields: ActiveReportRecord): Promise<ActiveReportRecord | null> {
-    return this.next(async () => {
-      const record = await this.store.get(key(report));
-      if (!record) return null;
-      if (fields.mensaje !== undefined) this.changeCard(report, { mensaje: fields.mensaje });
-      return this.write(report, { ...record, ...fields });
-    });
+  async change(report: string, fields: ActiveReportRecord): Promise<ActiveReportRecord | null> {
+    if (!(await this.read(report))) return null;
+    this.newer.add(report);
+    if (fields.mensaje !== undefined) this.changeCard(report, { mensaje: fields.mensaje });
+    return this.write(report, (stored) => ({ ...stored, ...fields }));
+  }
+
+  /** Writes a claim's record whole: for the birth of a claim. Everybody else uses `change`. */
+  async updatePartialReport(record: ActiveReportRecord, numReporte: string): Promise<void> {
+    this.newer.add(numReporte);
+    await this.write(numReporte, () => record);
+  }
+
+  /** For the total-loss procedure and its messages: their text stays when the claims are loaded again. */
+  setTotalLossText(report: string, text: string): Promise<ActiveReportRecord | null> {
+    return this.change(report, { mensaje: text, mensajeNotificacion: text, textoPT: text });
   }
 
   /** Changes what the claim's card says, until the claims are loaded again. */
@@ -56,13 +84,118 @@ export class ReporteService {
     this.state.saveActiveReports(changed);
   }
 
-  /** Writes a claim's record whole: for the birth of a claim. Everybody else uses `change`. */
-  async updatePartialReport(record: ActiveReportRecord, numReporte: string): Promise<void> {
-    await this.next(() => this.write(numReporte, record));
+  /**
+   * Loads the user's open claims into `$getActiveReports` of `DataBeahaviorService`. Ends with the reply, and fails
+   * without one: claims that were closed are gone then, and the cards of the others follow one by one.
+   */
+  async findActiveReports(variant: Variant = 'service'): Promise<void> {
+    const phone = await this.store.getItem<string>('phone');
+    this.newer.clear();
+    const { codigo, respuesta } = await this.claims.getCommonBase(String(phone));
+    const entries = respuesta ?? [];
+    const open = new Set(entries.map(({ reporte }) => reporte));
+    const load = ++this.load;
+    const cards = this.state.$getActiveReports.value;
+    this.state.saveActiveReports(cards.filter(({ reporte }) => open.has(reporte)));
+    const show = (card: ActiveReportCard) => load === this.load && this.show(card);
+    for (const entry of entries) void this.refresh(entry, codigo, variant, show);
   }
 
-  private async write(report: string, record: ActiveReportRecord) {
-    await this.store.set(key(report), record);
+  /** Adds the card of a claim that was just reported. */
+  async addActiveReportBind(poliza: string, inciso: string): Promise<void> {
+    const { codigo, respuesta } = await this.openClaim(poliza, inciso);
+    if (!respuesta) return;
+    const card = { ...respuesta, vehiculo: respuesta.vehiculo ?? '', isReparacion: false };
+    const texts = { mensaje: 'N/A', mensajeReparacion: '' };
+    this.show({ ...card, ...texts, codigo, causa: causeName(respuesta.causa), reparacion: 2 });
+  }
+
+  /** Completes a claim's record with what the server knows of it by now. */
+  async addKeysSiniestro(reporte: string): Promise<void> {
+    const record = await this.read(reporte);
+    if (!record) return;
+    const reply = await this.openClaim(record.poliza ?? '', record.inciso ?? '');
+    if (reply.respuesta) await this.change(reporte, serverFields(reply.codigo, reply.respuesta));
+  }
+
+  /** Gives a claim that has none its record, after a second attention was asked for it. */
+  async addReportActive(poliza: string, inciso: string, atencion: boolean, reporte: string) {
+    const { codigo, respuesta } = await this.openClaim(poliza, inciso);
+    if (!respuesta) return;
+    const own = { numReport: reporte, poliza, inciso, segundaAtencionEnviada: atencion };
+    const fields = serverFields(codigo, respuesta);
+    await this.updatePartialReport({ ...fields, ...own, mensaje: 'N/A' }, reporte);
+  }
+
+  /** Remembers which service a roadside request asked for. */
+  saveReporteAsistencia(reporte: string, tipo: string): Promise<void> {
+    return this.store.changeItem<Assistance[]>('reportesAsistencia', (list) => [
+      ...(list ?? []),
+      { reporte, tipo },
+    ]);
+  }
+
+  /** Rewrites a claim's record from the server's entry, and shows its card. */
+  private async refresh(
+    entry: OpenClaimEntry,
+    codigo: string | number,
+    variant: Variant,
+    show: (card: ActiveReportCard) => void,
+  ): Promise<void> {
+    const { reporte, reparacion } = entry;
+    const say = (key: string): string => this.translate.instant(key);
+    const repair = reparacion
+      ? await this.store.getItem<RepairSnapshot>(`dateLocal${reporte}`)
+      : null;
+    const asked = await this.store.getItem<Assistance[]>('reportesAsistencia');
+    const tipo = entry.tipo || (asked?.find((one) => one.reporte === reporte)?.tipo ?? '');
+    const card = (record: ActiveReportRecord | null, provider?: GruaInfo | null) =>
+      reportCard({ ...entry, tipo }, codigo, record, repair, provider, say);
+
+    let provider: GruaInfo | null | undefined;
+    if (isRoadside(entry)) {
+      // What the phone knew stands until the dispatch of providers answers.
+      if (!this.shown(reporte)) show(card(await this.read(reporte)));
+      const reply = await this.providers.getGruaInfo(reporte).catch(() => null);
+      provider = reply?.respuesta ?? null;
+    }
+    const mapped = (variant === 'home' || !reparacion) && !this.newer.has(reporte);
+    const record = mapped
+      ? await this.write(reporte, (stored) =>
+          keepOwn(entry, scenario(entry, variant, provider, say), stored),
+        )
+      : await this.read(reporte);
+    show(card(record, provider));
+  }
+
+  private shown = (report: string) =>
+    this.state.$getActiveReports.value.some(({ reporte }) => reporte === report);
+
+  private show(card: ActiveReportCard): void {
+    if (this.shown(card.reporte)) this.changeCard(card.reporte, card);
+    else this.state.saveActiveReports([...this.state.$getActiveReports.value, card]);
+  }
+
+  /** The open claim of a policy. Nobody waits for it, so a failure is no claim. */
+  private openClaim(poliza: string, inciso: string): Promise<Reply> {
+    const none = { codigo: '', respuesta: null };
+    return this.claims.getConsultSinesterOpen(poliza, inciso).catch(() => none);
+  }
+
+  private async write(
+    report: string,
+    change: (stored: ActiveReportRecord | null) => ActiveReportRecord,
+  ): Promise<ActiveReportRecord> {
+    let record: ActiveReportRecord | undefined;
+    try {
+      await this.store.changeItem<ActiveReportRecord>(
+        `repActivo-${report}`,
+        (stored) => (record = change(stored)),
+      );
+    } catch (error) {
+      console.error('The claim could not be kept', error);
+    }
+    record ??= change(null);
     this.watched.get(report)?.set(record);
     return record;
   }
@@ -70,17 +203,16 @@ export class ReporteService {
   private watching(report: string) {
     let record = this.watched.get(report);
     if (!record) {
-      this.watched.set(report, (record = signal(undefined)));
+      this.watched.set(report, (record = signal(undefined, { equal: sameContent })));
       this.read(report).then(record.set);
     }
     return record;
   }
-
-  private next<T>(operation: () => Promise<T>): Promise<T> {
-    const result = this.last.then(operation);
-    this.last = result.catch(() => undefined);
-    return result;
-  }
 }
 
-const key = (report: string) => `repActivo-${report}`;
+const sameContent = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+
+function serverFields(codigo: string | number, claim: OpenClaimEntry): ActiveReportRecord {
+  const { asignado, fechaReporte, seguir, telefono, tipo } = claim;
+  return { codigo, causa: causeName(claim.causa), asignado, fechaReporte, seguir, telefono, tipo };
+}

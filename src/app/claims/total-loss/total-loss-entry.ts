@@ -1,45 +1,58 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { Router } from '@angular/router';
+import { ReporteService } from '../reporte.service';
 import { PerdidaTotalService, TotalLossRecord, yearOf } from './perdida-total.service';
-import { getProgress, openProgress, setProgress, TotalLossProgress } from './total-loss-progress';
+import {
+  allProgress,
+  getProgress,
+  restoreProgress,
+  setProgress,
+  TotalLossProgress,
+} from './total-loss-progress';
+
+/** A claim's card or a push message's data. */
+type Claim = { reporte: string; escenarioRobo?: string | null };
 
 /** The one way into the total-loss procedure, for the home, the report list and the push messages. */
 @Injectable({ providedIn: 'root' })
 export class TotalLossEntry {
   private readonly crm = inject(PerdidaTotalService);
+  private readonly reporte = inject(ReporteService);
   private readonly router = inject(Router);
   private readonly injector = inject(Injector);
 
   /**
-   * Takes a claim's file up and opens the screen where its procedure goes on: the dashboard, the total theft's start,
-   * the page without a file yet (or `noFile`), or the search of a stolen car. Ends when that screen is open; the caller
+   * Takes a claim's file up and opens the screen where its procedure goes on: the search of a stolen car, the page for a
+   * file that doesn't exist yet, the start of a total theft, or the dashboard. Ends when that screen is open. The caller
    * shows its wait meanwhile, and the common alert when it fails (`task` does both).
    */
-  async goTotalLostPage(
-    claim: { reporte: string; escenarioRobo?: string | null },
-    noFile = '/no-info-report',
-  ): Promise<void> {
-    await this.router.navigateByUrl(await this.screen(claim, noFile));
+  async goTotalLostPage(claim: Claim): Promise<void> {
+    await this.router.navigateByUrl(await this.screen(claim));
   }
 
-  private async screen(
-    { reporte, escenarioRobo }: { reporte: string; escenarioRobo?: string | null },
-    noFile: string,
-  ): Promise<string> {
+  private async screen({ reporte, escenarioRobo }: Claim): Promise<string> {
     if (escenarioRobo === '1') return '/finding-vehicle';
     const [file, { ReportsStore }] = await Promise.all([
       this.crm.getStatusReport(reporte, yearOf(reporte)),
       import('./reports.store'),
     ]);
     this.injector.get(ReportsStore).setActive(file);
-    if (!file) return noFile;
-    openProgress(reporte);
+    if (!file) return '/no-info-report';
+    await this.takeUp(reporte);
     const step = stepOf(file, getProgress('indexStep'), getProgress('initialForm'));
     setProgress('indexStep', step);
-    const paid = file.isRobo && file.isPago;
-    const newTheft =
-      file.tipoPT === 'RT' && step === 'initProcess' && !getProgress('proccesStatus');
-    return newTheft && !paid ? '/total-thief' : '/total-lost-advice';
+    const unpaidTheft = file.tipoPT === 'RT' && !(file.isRobo && file.isPago);
+    const started = step !== 'initProcess' || getProgress('proccesStatus');
+    return unpaidTheft && !started ? '/total-thief' : '/total-lost-advice';
+  }
+
+  /** The steps in local storage are one claim's: those of the claim before are kept with its record. */
+  private async takeUp(report: string): Promise<void> {
+    const before = localStorage.getItem('progressOf');
+    localStorage.setItem('progressOf', report);
+    if (!before || before === report) return;
+    await this.reporte.change(before, { progreso: allProgress() });
+    restoreProgress((await this.reporte.read(report))?.progreso);
   }
 }
 

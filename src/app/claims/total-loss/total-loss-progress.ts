@@ -1,6 +1,8 @@
+import { TOTAL_LOSS_KEYS } from '../../core/stores/keys';
+
 /**
- * How far the insured has come in the total-loss procedure: plain texts in the web view's local storage. They stand for
- * the claim that was opened last.
+ * How far the insured has come in the total-loss procedure: plain texts in the web view's local storage. They are those
+ * of the claim that was opened last.
  */
 export interface TotalLossProgress {
   indexStep: 'initProcess' | 'infoBank' | 'checkDigital' | 'deliverDocs' | 'payConfirm';
@@ -19,27 +21,19 @@ export interface TotalLossProgress {
 
 type Key = keyof TotalLossProgress;
 
-const KEYS: Key[] = [
-  ...(['indexStep', 'proccesStatus', 'initialForm', 'doctosForm'] as const),
-  ...(['formNext', 'stepper', 'rfc'] as const),
-];
-
 export const getProgress = <K extends Key>(key: K) =>
   localStorage.getItem(key) as TotalLossProgress[K] | null;
 
 export const setProgress = <K extends Key>(key: K, value: TotalLossProgress[K]) =>
   localStorage.setItem(key, value);
 
-/** Puts a claim's own progress in the place of the claim opened before, whose progress is kept for its next time. */
-export function openProgress(report: string): void {
-  const before = localStorage.getItem('progressOf');
-  localStorage.setItem('progressOf', report);
-  if (!before || before === report) return;
-  const kept = KEYS.map((key) => [key, getProgress(key)]);
-  localStorage.setItem(`progress-${before}`, JSON.stringify(Object.fromEntries(kept)));
-  const own = JSON.parse(localStorage.getItem(`progress-${report}`) ?? '{}');
-  for (const key of KEYS) {
-    if (own[key]) localStorage.setItem(key, own[key]);
+/** All of it, to be put back with `restoreProgress`. */
+export const allProgress = () =>
+  Object.fromEntries(TOTAL_LOSS_KEYS.map((key) => [key, getProgress(key)]));
+
+export function restoreProgress(progress: Record<string, string | null> = {}): void {
+  for (const key of TOTAL_LOSS_KEYS) {
+    if (progress[key]) localStorage.setItem(key, progress[key]);
     else localStorage.removeItem(key);
   }
 }

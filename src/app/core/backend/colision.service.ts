@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { agents, BackEnd, ServiceReply, vosmera } from './back-end';
+import type { GruaInfo } from './grua.service';
 
 /** An open claim as the agents API sees it. */
 export interface OpenClaimEntry {
@@ -50,11 +51,8 @@ export interface ActiveReportCard extends Omit<OpenClaimEntry, 'reparacion' | 'v
   mensaje: string;
   /** The user's name for the vehicle. */
   alias?: string;
-  /** Roadside claims: where the provider is, as a number, a text and two flags. */
-  escenario?: number | 'finalizado';
-  mensajeAsistencia?: string;
-  terminoAV?: boolean | null;
-  cancelado?: boolean | null;
+  /** Roadside claims: what the dispatch of providers said when the claims were loaded. */
+  gruaInfo?: GruaInfo | null;
 }
 
 /** What the dispatch of adjusters knows of a report. */

@@ -1,0 +1,118 @@
+import { OpenClaimEntry } from '../core/backend/colision.service';
+import { scenario } from './scenario';
+
+const say = (key: string) => key.split('.')[1];
+const entry = (fields: Partial<OpenClaimEntry>) =>
+  ({
+    ...{ reporte: '04260000001', poliza: '0000000001', inciso: '0001', causa: '27 COLISION' },
+    ...{ ajuste: false, ajusteExpress: false, asignado: null, claveAjustador: null, seguir: false },
+    ...{ cita: false, fechaReporte: '01/02/2026', fechaTerminoAjuste: null, juridico: false },
+    ...{ pt: false, robo: false, reparacion: false, escenarioRobo: '', descripcionTipoAV: null },
+    ...fields,
+  }) as OpenClaimEntry;
+
+const assigned = { ajuste: true, claveAjustador: '20001', asignado: 'ANA RUIZ' };
+const onTheWay = { ...assigned, seguir: true };
+const ended = { ...assigned, ajuste: false, fechaTerminoAjuste: '02/02/2026' };
+const causa = {
+  glass: { causa: '17 ROTURA DE CRISTALES' },
+  flood: { causa: '09 INUNDACION' },
+  hail: { causa: '05 HURACAN Y GRANIZO' },
+  partial: { causa: '34 ROBO PARCIAL', robo: true, escenarioRobo: '0' },
+  theft: { causa: '01 ROBO TOTAL', robo: true },
+  other: { causa: '40 VOLCADURA' },
+};
+
+const FOLLOW = '/seguir-ajustador';
+const ARRIVAL = '/llegada-ajustador';
+const NEAREST = 'LOOKING_FOR_NEAREST_ADJUSTER';
+const THERE = 'Tu ajustador ha llegado a la ubicación del siniestro';
+type Result = [paso: number | null, urlPage: string, mensaje: string | undefined];
+
+describe('the scenario of a claim', () => {
+  const searching: Result = [2, FOLLOW, NEAREST];
+  const arrived: Result = [6, ARRIVAL, 'YOUR_ADJUSTER_ARRIVED_LOCATION'];
+  const base: Result = [1, '', undefined];
+
+  type Case = [string, Partial<OpenClaimEntry>, service: Result, home?: Result];
+  // prettier-ignore
+  const cases: Case[] = [
+    ['2 on the way', onTheWay, [5, FOLLOW, 'YOUR_ADJUSTER_ON_WAY_TO_LOCATION']],
+    ['3 arrived', assigned, arrived, [6, ARRIVAL, THERE]],
+    ['4 attended', ended, [6, ARRIVAL, 'WE_ATTENDED_YOUR_REPORT']],
+    ['4 total loss', { ...ended, pt: true }, [6, ARRIVAL, 'START_LOSS_PROCESS'], [6, ARRIVAL, 'START_TOTAL_LOSS_PROCESS']],
+    ['5 express', { ...assigned, ajusteExpress: true }, [2, '/seguir-asistencia', 'ATTENDING_YOUR_REPORT']],
+    ['6 appointment', { cita: true }, [null, '/seguir-asistencia', 'YOUR_APPOINTMENT_SCHEDULED']],
+    ['7 searching', {}, searching],
+    ['7 not false, but absent', { ajuste: undefined }, base, [1, '', '']],
+    ['7 glass with a key', { ...causa.glass, claveAjustador: '1' }, searching, [1, '', '']],
+    ['7 hail with a key', { ...causa.hail, claveAjustador: '1' }, base, searching],
+    ['7 flood with a key', { ...causa.flood, claveAjustador: '1' }, searching],
+    ['9 theft, searching', causa.theft, [2, FOLLOW, 'LOOKING_FOR_YOUR_ADJUSTER']],
+    ['10 theft, on the way', { ...causa.theft, ...onTheWay }, [5, FOLLOW, 'YOUR_ADJUSTER_ON_WAY']],
+    ['11 theft, arrived', { ...causa.theft, ...assigned }, arrived, [6, ARRIVAL, THERE]],
+    ['theft not located', { ...causa.theft, ...ended, escenarioRobo: '1' }, base, [1, '', 'TOTAL_THEFT']],
+    ['theft located', { ...causa.theft, ...ended, escenarioRobo: '3' }, [1, '/robo-localizado', 'TOTAL_THEFT']],
+    ['theft in transfer', { ...causa.theft, ...ended, escenarioRobo: '7' }, [1, '/no-info-report', 'VEHICLE_LOCATED']],
+    ['19 partial theft, searching', causa.partial, searching],
+    ['20 partial theft, on the way', { ...causa.partial, ...onTheWay }, [5, FOLLOW, 'YOUR_ADJUSTER_ON_WAY'], [5, FOLLOW, 'Tu ajustador está en camino']],
+    ['21 partial theft, arrived', { ...causa.partial, ...assigned }, base, [6, ARRIVAL, 'YOUR_ADJUSTER_ARRIVED']],
+    ['29 partial theft, attended', { ...causa.partial, ...ended }, base, [1, '', 'WE_ATTENDED_YOUR_REPORT']],
+    ['22 any other cause, arrived', { ...causa.other, ...assigned }, base, [1, '', 'YOUR_ADJUSTER_ARRIVED_LOCATION']],
+  ];
+  it.each(cases)('%s', (_, fields, service, home = service) => {
+    const found = (['service', 'home'] as const).map((variant) => {
+      const { paso, urlPage, mensaje } = scenario(entry(fields), variant, undefined, say);
+      return [paso, urlPage, mensaje];
+    });
+    expect(found).toEqual([service, home]);
+  });
+
+  it('names the adjuster, and keeps the texts that later rules leave alone', () => {
+    expect(scenario(entry(onTheWay), 'home', undefined, say)).toMatchObject({
+      ...{ claveAjustador: '20001', nombreAjustador: 'ANA RUIZ', placas: ' (PENDIENTE) PLACAS' },
+      ...{ idNotificacion: 'AAJU', monitor: 'DEX', mensajeNotificacion: 'Se asignó al ajustador' },
+      ...{ tipoReporte: ' COLISION', tituloSeguir: 'Reporte de colisión', expressColition: '2' },
+      fechaTerminoAjuste: null,
+    });
+    const expressOnTheWay = entry({ ...onTheWay, ajusteExpress: true });
+    expect(scenario(expressOnTheWay, 'home', undefined, say)).toMatchObject({
+      ...{ paso: 2, expressColition: '1', nombreAjustador: 'ANA RUIZ' },
+    });
+  });
+});
+
+describe('the state of a roadside claim', () => {
+  const roadside = { causa: '51 ASISTENCIA VIAL' };
+  const look = (variant: 'service' | 'home', fields: object, status: string | null) => {
+    const record = scenario(entry({ ...roadside, ...fields }), variant, { status }, say);
+    return [record.escenario, record.mensaje];
+  };
+
+  it.each<[string, service: unknown, home: unknown, string]>([
+    ['PENDIENTE TERMINO', 23, 23, 'YOUR_TOW_TRUCK_ARRIVED'],
+    ['ARRIBO', 23, 23, 'YOUR_TOW_TRUCK_ARRIVED'],
+    ['PENDIENTE ARRIBO', 14, 14, 'YOUR_PROVIDER_ON_WAY'],
+    ['ASIGNADO', 14, 14, 'YOUR_PROVIDER_ON_WAY'],
+    ['PENDIENDE ASIGNAR', 13, 13, 'LOOKING_FOR_PROVIDER'],
+    ['PENDIENTE', 13, 13, 'LOOKING_FOR_PROVIDER'],
+    ['PENDIENDE CONFIRMAR', 13, 13, 'LOOKING_FOR_PROVIDER'],
+    ['CITA', 25, 25, 'YOUR_APPOINTMENT_SCHEDULED'],
+    ['CERRADO', 24, 'finalizado', 'WE_ATTENDED_YOUR_REPORT'],
+    ['NO ATENCION', 26, 'finalizado', 'WE_ATTENDED_YOUR_REPORT'],
+    ['CANCELADO', 'finalizado', 27, 'WE_ATTENDED_YOUR_REPORT'],
+  ])('%s', (status, service, home, text) => {
+    expect(look('service', {}, status)).toEqual([service, text]);
+    expect(look('home', {}, status)).toEqual([home, text]);
+  });
+
+  it.each<[string, object, unknown, string]>([
+    ['nobody assigned', {}, 13, 'LOOKING_FOR_PROVIDER'],
+    ['followed', onTheWay, 17, 'YOUR_PROVIDER_IS_ON_WAY'],
+    ['an adjuster there', assigned, 22, 'YOUR_ADJUSTER_ARRIVED_LOCATION'],
+    ['an appointment', { cita: true }, 25, 'YOUR_APPOINTMENT_SCHEDULED'],
+    ['ended', ended, 'finalizado', 'WE_ATTENDED_YOUR_REPORT'],
+  ])('without a status, by its flags: %s', (_, fields, escenario, text) => {
+    expect(look('home', fields, null)).toEqual([escenario, text]);
+  });
+});
