@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { Policy, PolicyDetail, PolicyRenewalRecord } from '../../core/backend/poliza.service';
+import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 
 /** What the user says of a linked vehicle. It never leaves the phone. */
@@ -28,28 +29,46 @@ const fromList = (row: Policy): PolicyLocalRecord => ({
   ingresoCondicionesGenerales: row.ingresoCondicionesGenerales ?? false,
 });
 
+/** What the screens show of a policy's detail, on its listed row. */
+export const withDetail = (row: Policy, detail: PolicyDetail): Policy => ({
+  ...row,
+  conCendrix: detail.conCendrix,
+  proveedorSatelital: detail.proveedorSatelital,
+  descripcionAuto: detail.descripcionAuto,
+  nombreAsegurado: detail.nombreAsegurado,
+  vin: detail.vin,
+  inciso: detail.inciso,
+  endoso: detail.endoso,
+  tipoEndoso: detail.tipoEndoso,
+  estatus: detail.estatus,
+  contratacion: detail.contratacion,
+  vencimiento: detail.vencimiento,
+  vigencia: detail.vencimiento,
+});
+
 /** What the phone keeps of each policy: the insurer's last detail, the user's own data and announced renewals. */
 @Injectable({ providedIn: 'root' })
 export class PolicyRecords {
+  private readonly common = inject(CommonsFunctionsService);
   private readonly store = inject(SecureStorageService);
 
   /** The insurer's last detail. The vehicles of one policy share it: look at its `inciso`. */
   detail(poliza: string): Promise<PolicyDetail | null> {
-    return this.store.getItem(detailKey(poliza));
+    return this.store.getItem(this.detailKey(poliza));
   }
 
   keepDetail(poliza: string, detail: PolicyDetail): Promise<void> {
-    return this.store.setItem(detailKey(poliza), detail);
+    return this.store.setItem(this.detailKey(poliza), detail);
   }
 
   /** The user's own data, as far as they are known. */
   own(policy: PolicyKey): Promise<Partial<PolicyLocalRecord> | null> {
-    return this.store.getItem(ownKey(policy));
+    return this.store.getItem(this.ownKey(policy));
   }
 
   /** Changes these fields and no others; makes the record when there is none. */
   change(policy: PolicyKey, fields: Partial<PolicyLocalRecord>): Promise<void> {
-    return this.store.changeItem(ownKey(policy), (record) => ({ ...record, ...fields }));
+    return this.store.changeItem(this.ownKey(policy), (record) => ({ ...record, ...fields }));
   }
 
   /**
@@ -58,33 +77,27 @@ export class PolicyRecords {
    */
   async complete(row: Policy, detail: PolicyDetail): Promise<Policy> {
     let own = fromList(row);
-    await this.store.changeItem<Partial<PolicyLocalRecord>>(ownKey(row), (record) => {
+    await this.store.changeItem<Partial<PolicyLocalRecord>>(this.ownKey(row), (record) => {
       const said = Object.entries(own).map(([field, listed]) => [
         field,
         record?.[field as keyof PolicyLocalRecord] ?? listed,
       ]);
       return (own = Object.fromEntries(said));
     });
-    const { conCendrix, proveedorSatelital, descripcionAuto, nombreAsegurado, vin } = detail;
-    const { inciso, endoso, tipoEndoso, estatus, contratacion, vencimiento } = detail;
-    return {
-      ...row,
-      ...{ conCendrix, proveedorSatelital, descripcionAuto, nombreAsegurado, vin },
-      ...{ inciso, endoso, tipoEndoso, estatus, contratacion, vencimiento, vigencia: vencimiento },
-      ...own,
-    };
+    return { ...withDetail(row, detail), ...own };
   }
 
   /** The policy was taken off this phone; the vehicles of it that are still listed need the detail. */
   async forget(policy: PolicyKey, listed: PolicyKey[]): Promise<void> {
-    await this.store.removeItem(ownKey(policy));
-    const key = detailKey(policy.poliza);
-    if (!listed.some(({ poliza }) => detailKey(poliza) === key)) await this.store.removeItem(key);
+    await this.store.removeItem(this.ownKey(policy));
+    const key = this.detailKey(policy.poliza);
+    if (!listed.some(({ poliza }) => this.detailKey(poliza) === key))
+      await this.store.removeItem(key);
   }
 
   /** The policy's detail names the one that renews it: to be offered once. */
   async noteRenewal({ poliza, renuevaPor, vin }: PolicyDetail, row: Policy): Promise<void> {
-    const number = cerosPoliza(poliza);
+    const number = this.common.cerosPoliza(poliza);
     if (await this.store.getItem(`polizaRenovada-${number}`)) return;
     const { color = '', alias = '' } = row;
     const { nombreConductor = '', apePatConductor = '', apeMatConductor = '' } = row;
@@ -107,13 +120,15 @@ export class PolicyRecords {
 
   /** The policy's renewal was linked or declined: it is never offered again. */
   endRenewal(poliza: string): Promise<void> {
-    return this.store.setItem(`polizaRenovada-${cerosPoliza(poliza)}`, 'renovada');
+    return this.store.setItem(`polizaRenovada-${this.common.cerosPoliza(poliza)}`, 'renovada');
   }
+
+  /** Whether both are the same vehicle of the same policy. */
+  same = (one: PolicyKey, other: PolicyKey) => this.ownKey(one) === this.ownKey(other);
+
+  private detailKey = (poliza: string) =>
+    `consultar-poliza-${this.common.cerosPoliza(poliza)}` as const;
+
+  private ownKey = ({ poliza, inciso }: PolicyKey) =>
+    `poliza-${this.common.cerosPoliza(poliza)}-${this.common.cerosInciso(inciso)}` as const;
 }
-
-const fill = (length: number) => (value: string) => value && String(value).padStart(length, '0');
-const [cerosPoliza, cerosInciso] = [fill(10), fill(4)];
-
-const detailKey = (poliza: string) => `consultar-poliza-${cerosPoliza(poliza)}` as const;
-const ownKey = ({ poliza, inciso }: PolicyKey) =>
-  `poliza-${cerosPoliza(poliza)}-${cerosInciso(inciso)}` as const;

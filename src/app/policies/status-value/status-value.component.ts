@@ -1,0 +1,38 @@
+import { Component, computed, inject, input, resource } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import type { Policy } from '../../core/backend/poliza.service';
+import { PolicyRecords } from '../records/policy-records.service';
+import { badgeStatus } from './policy-status';
+
+/** The status on a policy's card: `<app-status-value [value]="policy" />` */
+@Component({
+  selector: 'app-status-value',
+  imports: [TranslatePipe],
+  template: `
+    @if (status(); as text) {
+      <small>{{ 'TAB3.STATUS' | translate }}:</small>
+      <span class="status" [class]="text === 'TAB3.STATUS_EXPIRED_POLICY' ? 'bad' : 'good'">
+        {{ text | translate }}
+      </span>
+    }
+  `,
+})
+export class StatusValueComponent {
+  private readonly records = inject(PolicyRecords);
+
+  readonly value = input.required<Policy>();
+
+  /** Until the card has its policy's detail, the last one kept on the phone speaks, if it is about the same vehicle. */
+  private readonly kept = resource({
+    params: () => (this.value().estatus ? undefined : this.value()),
+    loader: ({ params }) => this.records.detail(params.poliza),
+  });
+
+  protected readonly status = computed(() => {
+    const policy = this.value();
+    if (policy.estatus) return badgeStatus(policy);
+    const detail = this.kept.value();
+    if (!detail) return 'COMMON.PROCESSING';
+    return this.records.same(detail, policy) ? badgeStatus(detail) : undefined;
+  });
+}
