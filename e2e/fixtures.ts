@@ -67,11 +67,11 @@ export const test = base.extend<Fixtures>({
       const signedIn = { phone: number, Uuid: number, first: 'true', tutorial_seen: true };
       const entries = Object.entries({ ...signedIn, ...store })
         .filter(([, value]) => value !== null)
-        // The language is stored as it is, all else as JSON, which the encrypted store takes over.
-        .map(([key, value]) => [
-          `CapacitorStorage.${key}`,
-          key === 'lang' ? String(value) : JSON.stringify(value),
-        ]);
+        .map(([key, value]) => {
+          // What lies bare in the encrypted store is taken over and encrypted.
+          const stored = ['lang', 'tutorial_seen'].includes(key) ? value : { _value: value };
+          return [`CapacitorStorage.${key}`, JSON.stringify(stored)];
+        });
       const { hostname: domain, origin } = new URL(baseURL!);
       const cookie = { name: 'customer', value: number, domain, path: '/', expires: -1 };
       await context.setStorageState({
