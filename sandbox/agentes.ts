@@ -21,7 +21,7 @@ export const agentes: Operations = {
     sendCode(ids.telefono);
     return done();
   },
-  'GET solicita-token/uuid/:uuid/telefono/:telefono(?:/hash/.*)?': ({ ids, customer }) => {
+  'GET solicita-token/uuid/:uuid/telefono/:telefono(?:/hash/[^?]+)?': ({ ids, customer }) => {
     customer.devices.add(ids.uuid);
     sendCode(ids.telefono);
     return done();
