@@ -19,38 +19,37 @@ export const NO_PUSH_TOKEN = 'sinpermisodemensajes';
 export class AuthService {
   private readonly backEnd = inject(BackEnd);
 
-  registerPhone = (phone: PhoneRegistration) =>
-    this.backEnd.post(agents('registro/telefono'), phone);
+  registerPhone = (phone: PhoneRegistration) => this.backEnd.post(agents`registro/telefono`, phone);
 
-  /** A new code, by SMS. */
+  /** A new code, by SMS. The server takes the hash as it is, with its slashes. */
   requestToken = (phone: string, uuid: string, hash: string) =>
     this.backEnd.get(agents(`solicita-token/uuid/${uuid}/telefono/${phone}/hash/${hash}`));
 
   requestTokenWithoutHash = (phone: string, uuid: string) =>
-    this.backEnd.get(agents(`solicita-token/uuid/${uuid}/telefono/${phone}`));
+    this.backEnd.get(agents`solicita-token/uuid/${uuid}/telefono/${phone}`);
 
   /** The server wants the blank before the code. */
   confirmToken = (token: string, uuid: string) =>
-    this.backEnd.get(agents(`confirmar-token/token/%20${token}/uuid/${uuid}`));
+    this.backEnd.get(agents`confirmar-token/token/%20${token}/uuid/${uuid}`);
 
   /** The phone has another push token than before. */
   updateTokenFb = (change: { token: string; uuid: string }) =>
-    this.backEnd.post(agents('actualiza/token/'), change);
+    this.backEnd.post(agents`actualiza/token/`, change);
 
   /** Messages for this person go to this phone. */
   updateTokenPhone = (token: string, phone: string | null) =>
-    this.backEnd.put(agents('actualiza/token/telefono/'), { telefono: phone, token });
+    this.backEnd.put(agents`actualiza/token/telefono/`, { telefono: phone, token });
 
   /** `codigo` is the number 0 when the app must be updated. Nobody waits long for it: the app opens without. */
   updateApp = (type: 'ANDROID') =>
     this.backEnd.get<ServiceReply<{ version?: number | string } | null>>(
-      agents(`version-info/tipo/${type}`),
+      agents`version-info/tipo/${type}`,
       { limit: 10_000 },
     );
 
   loginVosmera = (phone: string | null, uuid: string) =>
-    this.backEnd.post(vosmera('login'), { telefono: phone, uuid }, { withCredentials: true });
+    this.backEnd.post(vosmera`login`, { telefono: phone, uuid }, { withCredentials: true });
 
   loginBrevanta = (phone: string | null, uuid: string) =>
-    this.backEnd.post(agents('login'), { telefono: phone, uuid }, { withCredentials: true });
+    this.backEnd.post(agents`login`, { telefono: phone, uuid }, { withCredentials: true });
 }

@@ -20,8 +20,10 @@ export const codeAsText = <T>(reply: ServiceReply<T>) => ({
 /** Builds an address: agents`polizas/telefono/${phone}`. Whatever a value holds, it stays one piece of the path. */
 const address =
   (root: string) =>
-  (operation: string | TemplateStringsArray, ...values: (string | number)[]) =>
-    `${root}/${typeof operation === 'string' ? operation : String.raw({ raw: operation }, ...values.map(encodeURIComponent))}`;
+  (operation: string | TemplateStringsArray, ...values: (string | number)[]) => {
+    const raw = typeof operation === 'string' ? [operation] : operation;
+    return `${root}/${String.raw({ raw }, ...values.map(encodeURIComponent))}`;
+  };
 
 export const agents = address(`${settings.API_URL}/agentes/${settings.URI_SERVICES}/rest`);
 export const vosmera = address(settings.API_VOSMERA);

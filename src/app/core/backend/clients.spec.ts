@@ -1,5 +1,6 @@
 import { HttpInterceptorFn, provideHttpClient, withInterceptors } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
+import { AuthService } from './auth.service';
 import { ColisionService } from './colision.service';
 import { GruaService } from './grua.service';
 import { PolizaService } from './poliza.service';
@@ -7,6 +8,7 @@ import { tokenInterceptor } from './token.interceptor';
 
 const { spawn } = process.getBuiltinModule('node:child_process');
 
+let auth: AuthService;
 let policies: PolizaService;
 let claims: ColisionService;
 let help: GruaService;
@@ -17,6 +19,23 @@ const photos = [{ contenido: 'AA==', nombreArchivo: 'Placas', tipoFoto: 'GN', su
 const today = new Date().toLocaleDateString('en-GB').replaceAll('/', '-');
 
 const requests: [request: string, run: () => Promise<unknown>, body?: unknown][] = [
+  ['POST agentes/registro/telefono', () => auth.registerPhone(record), record],
+  [
+    'GET agentes/solicita-token/uuid/u/telefono/55/hash/a/+',
+    () => auth.requestToken('55', 'u', 'a/+'),
+  ],
+  ['GET agentes/solicita-token/uuid/u/telefono/55', () => auth.requestTokenWithoutHash('55', 'u')],
+  ['GET agentes/confirmar-token/token/%20123/uuid/u', () => auth.confirmToken('123', 'u')],
+  ['POST agentes/actualiza/token/', () => auth.updateTokenFb(record), record],
+  [
+    'PUT agentes/actualiza/token/telefono/',
+    () => auth.updateTokenPhone('t', '55'),
+    { telefono: '55', token: 't' },
+  ],
+  ['GET agentes/version-info/tipo/ANDROID', () => auth.updateApp('ANDROID')],
+  ['POST vosmera/login', () => auth.loginVosmera('55', 'u'), { telefono: '55', uuid: 'u' }],
+  ['POST agentes/login', () => auth.loginBrevanta('55', 'u'), { telefono: '55', uuid: 'u' }],
+
   ['GET agentes/polizas/telefono/55/uuid/u', () => policies.consultPolicyByPhone('55', 'u')],
   ['GET agentes/consulta-poliza/poliza/7/inciso/1', () => policies.getDetailPolicy('7', '1')],
   [
@@ -96,7 +115,7 @@ describe('The sandbox understands', () => {
     const options = ['sandbox/main.ts', '--port', '0'];
     sandbox = spawn(process.execPath, options, { stdio: ['ignore', 'pipe', 'inherit'] });
     origin = await new Promise((ready) =>
-      sandbox.stdout!.on('data', (text) => ready(/http:\S+/.exec(text)![0])),
+      sandbox.stdout!.once('data', (text) => ready(/http:\S+/.exec(text)![0])),
     );
     await order({
       phone: '55',
@@ -109,6 +128,7 @@ describe('The sandbox understands', () => {
     sent = [];
     const interceptors = withInterceptors([tokenInterceptor, toSandbox]);
     TestBed.configureTestingModule({ providers: [provideHttpClient(interceptors)] });
+    auth = TestBed.inject(AuthService);
     policies = TestBed.inject(PolizaService);
     claims = TestBed.inject(ColisionService);
     help = TestBed.inject(GruaService);
@@ -124,6 +144,12 @@ describe('The sandbox understands', () => {
     await order({ phone: '55', fail: { body: { codigo: 1, respuesta }, always: true } });
     expect(await help.altaAsistenciaServicio('grua', record)).toMatchObject({ codigo: '1' });
     expect(await help.getGruaInfo('9')).toMatchObject({ respuesta: { latAjus: null } });
+  });
+
+  it('the refusal of a document', async () => {
+    const fail = [{ body: { codigo: '2', mensaje: 'No existe' } }];
+    await order({ phone: '55', customer: { policies: [{ poliza: '7' }] }, fail });
+    await expect(policies.getdownPolicy('7', '1')).rejects.toThrow('No existe');
   });
 
   it('no service that does not exist', async () => {

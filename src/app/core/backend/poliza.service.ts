@@ -154,8 +154,8 @@ export class PolizaService {
     );
 
   getConsultRecivePolicy = async (policy: string, inciso: string) => {
-    const { claveAgente, recibos, vencimiento } = (await this.getDetailPolicy(policy, inciso))
-      .respuesta;
+    const { respuesta } = await this.getDetailPolicy(policy, inciso);
+    const { claveAgente, recibos, vencimiento } = respuesta;
     return { claveAgente, recibos, vencimiento };
   };
 
@@ -166,11 +166,13 @@ export class PolizaService {
     );
 
   /** The policy itself, a PDF. */
-  getdownPolicy = (policy: string, inciso: string) =>
-    this.backEnd.get<Blob>(agents`descrga-poliza/poliza/${policy}/inciso/${inciso}`, {
-      ...TRANSFER,
-      responseType: 'blob',
-    });
+  getdownPolicy = async (policy: string, inciso: string) => {
+    const address = agents`descrga-poliza/poliza/${policy}/inciso/${inciso}`;
+    const file = await this.backEnd.get<Blob>(address, { ...TRANSFER, responseType: 'blob' });
+    const refused = (await file.slice(0, 1).text()) === '{';
+    if (refused) throw new Error(await file.text());
+    return file;
+  };
 
   savePolicy = async (policy: PolicyRegistry) =>
     codeAsText(await this.backEnd.post(agents`registro/poliza`, policy));
@@ -189,13 +191,11 @@ export class PolizaService {
   uploadData = (form: FormData) =>
     this.backEnd.post<ServiceReply<any>>(agents`obtieneDatosImagen`, form, TRANSFER);
 
-  getUrlAdjustDocument = async (report: string) =>
-    (
-      await this.backEnd.get<ServiceReply<AdjustmentDocument[]>>(
-        agents`documentosAjuste/reporte/${report}`,
-        TRANSFER,
-      )
-    ).respuesta;
+  getUrlAdjustDocument = async (report: string) => {
+    const address = agents`documentosAjuste/reporte/${report}`;
+    const reply = await this.backEnd.get<ServiceReply<AdjustmentDocument[]>>(address, TRANSFER);
+    return reply.respuesta;
+  };
 
   /** Has the general conditions sent to the phone. `poliza` is "04", the number and the endorsement in one. */
   registerGeneralConditions = (request: {

@@ -16,7 +16,8 @@ const setter =
 
 /**
  * What one screen hands to the next, in memory only. The object itself is handed over, not a copy, and everybody
- * who listens has it when a setter returns.
+ * who listens has it when a setter returns. A list whose rows have changed goes out as a new list, `[...list]`:
+ * signals take the same one for no change.
  */
 @Injectable({ providedIn: 'root' })
 export class DataBeahaviorService {
