@@ -6,6 +6,9 @@ import { findChromium } from '../scripts/setup.mjs';
 const port = (process.env.E2E_PORT ??= String(await freePort()));
 const baseURL = `http://localhost:${port}`;
 
+// One day for the browsers, the tests and the sandbox.
+process.env.TZ = 'America/Mexico_City';
+
 /** Journeys on the production build in dist/, which the sandbox serves. */
 export default defineConfig({
   projects: [
@@ -18,7 +21,7 @@ export default defineConfig({
   forbidOnly: !!process.env.CI,
   workers: process.env.CI ? '100%' : '50%',
   webServer: {
-    command: `node sandbox/main.ts --port ${port} --app dist`,
+    command: `node sandbox/main.ts --port ${port} --app dist --speed 0`,
     cwd: '..',
     url: baseURL,
   },
@@ -28,7 +31,7 @@ export default defineConfig({
     isMobile: true,
     hasTouch: true,
     locale: 'es-MX',
-    timezoneId: 'America/Mexico_City',
+    timezoneId: process.env.TZ,
     contextOptions: { reducedMotion: 'reduce' }, // page changes take no time
     launchOptions: { executablePath: findChromium() },
     trace: 'retain-on-failure',

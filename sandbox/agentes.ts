@@ -1,3 +1,4 @@
+import { banners } from './banners.ts';
 import { type Claim, entry } from './claims.ts';
 import { helperAt, report } from './clock.ts';
 import { bindToken, countIncisos, type Customer, findPolicy, same } from './customers.ts';
@@ -134,7 +135,14 @@ export const agentes: Operations = {
     return done({ reporte, ajusteExpress });
   },
 
-  'GET consultaBanner': ({ customer }) => done(customer.banner),
+  'GET consultaBanner': ({ customer, origin }) => {
+    const all = banners.map(({ title, more }, n) => ({
+      imagen: `${origin}/sandbox/banner/${n}.svg`,
+      tituloPromocion: title,
+      descripcionPromocion: more,
+    }));
+    return done(customer.banner === undefined ? all : customer.banner);
+  },
   'GET consulta-reportes-historico/:telefono': ({ customer: { claims } }) =>
     done(claims.map(({ reporte, poliza, causa }) => ({ numeroReporte: reporte, poliza, causa }))),
   'GET documentosAjuste/reporte/:reporte': ({ ids, customer }) => {

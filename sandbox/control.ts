@@ -11,7 +11,7 @@ export type ClaimOrder = ClaimFields & { kind?: Kind; state?: State; moves?: boo
 
 /** What one POST to the control address can do; done in this order. */
 export interface Order {
-  /** Whose; a new customer's when absent. */
+  /** Whose; when absent a new customer's, or without `customer` everybody's. */
   phone?: string;
   /** Back to the start: the customer, or with `phone` absent everything. */
   reset?: true;

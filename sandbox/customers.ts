@@ -26,7 +26,8 @@ export class Customer {
   policies: Policy[] = [];
   claims: Claim[] = [];
   files: TotalLossFile[] = [];
-  banner: unknown[] | null = banners;
+  /** Other promotions than everybody's. */
+  banner?: unknown[] | null;
   /** The serial number on any circulation card that the customer sends; null cannot be read. */
   card: string | null = '3G1TA5AF4DL100011';
   /** How far the customer's clock is put forward, in ms. */
@@ -90,14 +91,6 @@ export class Customer {
     return undefined;
   }
 }
-
-const banners = ['Llantas al 3x2', 'Verifica tu auto', 'Cuida tu parabrisas'].map((title, n) => ({
-  imagen: `data:image/svg+xml,${encodeURIComponent(
-    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 370 188"><rect width="370" height="188" fill="${['#6f1c75', '#00776d', '#941b80'][n]}"/><circle cx="330" cy="30" r="90" fill="#fff" opacity=".12"/><text x="24" y="104" font-family="sans-serif" font-size="30" font-weight="700" fill="#fff">${title}</text></svg>`,
-  )}`,
-  tituloPromocion: title,
-  descripcionPromocion: `${title}: conoce los beneficios de tu seguro`,
-}));
 
 export const customers = new Map<string, Customer>();
 /** Stands for requests that name nobody; failures set on it are everybody's. */

@@ -12,7 +12,7 @@ export interface Ask {
 /** The operations of a back end by method and path, as in `GET polizas/telefono/:telefono`. */
 export type Operations = Record<string, (ask: Ask) => unknown>;
 
-/** An answer other than the usual JSON. */
+/** An answer as it is sent; an operation gives one when it is not the usual JSON. */
 export class Answer {
   status: number;
   type: string;
@@ -22,11 +22,10 @@ export class Answer {
   }
 }
 
-export const done = (respuesta: unknown = null, mensaje = 'OK') => ({
-  codigo: '1',
-  mensaje,
-  respuesta,
-});
+export const json = (value: unknown, status = 200) =>
+  new Answer(JSON.stringify(value), 'application/json; charset=utf-8', status);
+
+export const done = (respuesta: unknown = null) => ({ codigo: '1', mensaje: 'OK', respuesta });
 export const refused = (mensaje: string, codigo = '2') => ({ codigo, mensaje, respuesta: null });
 
 /** The fields of a record that a reply carries: `pick(policy, 'poliza inciso alias')`. */

@@ -5,13 +5,14 @@ import { buffer } from 'node:stream/consumers';
 import { setTimeout as wait } from 'node:timers/promises';
 import settings from '../settings/sandbox.json' with { type: 'json' };
 import { agentes } from './agentes.ts';
+import { banners } from './banners.ts';
 import { chat } from './chat.ts';
 import { move } from './clock.ts';
 import { control } from './control.ts';
 import { customers, listen, ownerOf } from './customers.ts';
 import { pay } from './pay.ts';
 import { pdf } from './pdf.ts';
-import { Answer, type Operations } from './replies.ts';
+import { Answer, json, type Operations, refused } from './replies.ts';
 import { ptcrm } from './ptcrm.ts';
 import { vosmera } from './vosmera.ts';
 
@@ -19,7 +20,12 @@ const basic = (user: string, password: string) => ({
   authorization: `Basic ${btoa(`${user}:${password}`)}`,
 });
 
-const backEnds: { path: string; headers: Record<string, string>; operations: Operations }[] = [
+interface BackEnd {
+  path: string;
+  headers: Record<string, string>;
+  operations: Operations;
+}
+const backEnds: BackEnd[] = [
   {
     path: '/agentes/zintra-serv/rest/',
     headers: basic(settings.username, settings.password),
@@ -79,7 +85,8 @@ function serveApp(folder: string, pathname: string, response: ServerResponse) {
     response.writeHead(404).end();
     return;
   }
-  const hashed = /-[A-Z0-9]{8}\.\w+$/.test(file);
+  // The build names its own files after their contents, but not the assets.
+  const hashed = /-[\w-]{8}\.\w+$/.test(file) && !pathname.startsWith('/assets/');
   response.writeHead(200, {
     'content-type': types[extname(file)] ?? 'application/octet-stream',
     'cache-control': hashed ? 'public, max-age=31536000, immutable' : 'no-cache',
@@ -107,8 +114,66 @@ async function readBody(request: IncomingMessage) {
   }
 }
 
+/** What the sandbox itself has to say, below /sandbox/. */
+async function answer(pathname: string, request: IncomingMessage): Promise<Answer> {
+  const banner = /^\/sandbox\/banner\/(\d)\.svg$/.exec(pathname);
+  if (banner) return new Answer(banners[+banner[1]].picture, types['.svg']);
+  if (pathname === '/sandbox/condiciones.pdf')
+    return new Answer(pdf('Condiciones generales', 'Seguro de automóviles'), types['.pdf']);
+  if (pathname !== '/sandbox/control') return json({ error: 'Not found' }, 404);
+  try {
+    return json(control(await readBody(request)));
+  } catch (error) {
+    return json({ error: (error as Error).message }, 400);
+  }
+}
+
+/** No answer at all is one that tests can order too. */
+async function callBackEnd(
+  { path, headers: login, operations }: BackEnd,
+  { pathname, searchParams }: URL,
+  request: IncomingMessage,
+  response: ServerResponse,
+): Promise<Answer | undefined> {
+  const { method = '', url = '', headers } = request;
+  const body = await readBody(request);
+  const found = match(operations, `${method} ${pathname.slice(path.length)}`);
+  const ids: Record<string, string> = {};
+  for (const [name, value] of [
+    ...Object.entries({ ...body, ...body?.datosReporte }),
+    ...searchParams,
+    ...Object.entries(found?.ids ?? {}).map(([name, value]) => [name, decodeURIComponent(value)]),
+  ]) {
+    if (['string', 'number'].includes(typeof value)) ids[name as string] = String(value);
+  }
+
+  // Some requests name nobody: they are the customer's whom the same browser named before.
+  const before = /(?:^|; )customer=(\d+)/.exec(headers.cookie ?? '')?.[1];
+  const customer = ownerOf(ids, before);
+  if (customer.phone) response.setHeader('set-cookie', `customer=${customer.phone}; path=/`);
+  customer.log.push({ method, path: url, headers, body });
+  customer.log.splice(0, customer.log.length - 300);
+  move(customer);
+
+  const failure = customer.takeFailure(method, url);
+  if (failure?.delay) await wait(failure.delay);
+  if (failure?.never) return undefined;
+  if (failure?.status || failure?.body !== undefined) {
+    const { status = 200, body = '' } = failure;
+    return typeof body === 'string' ? new Answer(body, undefined, status) : json(body, status);
+  }
+  if (Object.entries(login).some(([name, value]) => headers[name] !== value))
+    return json(refused('No autorizado'), 401);
+  if (!found) {
+    console.error(`Sandbox: no operation ${method} ${pathname}`);
+    return json(refused('Operación desconocida'), 404);
+  }
+  const reply = found.run({ ids, body, customer, origin: `http://${headers.host}` });
+  return reply instanceof Answer ? reply : json(reply);
+}
+
 async function handle(request: IncomingMessage, response: ServerResponse, app?: string) {
-  const { pathname, searchParams } = new URL(request.url!, 'http://sandbox');
+  const url = new URL(request.url!, 'http://sandbox');
   const { method, headers } = request;
   response.setHeader('access-control-allow-origin', headers.origin ?? '*');
   response.setHeader('access-control-allow-credentials', 'true');
@@ -120,81 +185,24 @@ async function handle(request: IncomingMessage, response: ServerResponse, app?: 
     response.end();
     return;
   }
-  const send = ({ status, type, body }: Answer) => {
-    response.writeHead(status, { 'content-type': type, 'cache-control': 'no-store' }).end(body);
-  };
-  const json = (value: unknown, status = 200) =>
-    send(new Answer(JSON.stringify(value ?? null), 'application/json; charset=utf-8', status));
-
-  if (pathname === '/sandbox/push') {
+  const backEnd = backEnds.find(({ path }) => url.pathname.startsWith(path));
+  if (url.pathname === '/sandbox/push') {
     response.writeHead(200, { 'content-type': 'text/event-stream', 'cache-control': 'no-store' });
     response.write(': listening\n\n');
-    const stop = listen(searchParams.get('token') ?? '', (message) =>
+    const stop = listen(url.searchParams.get('token') ?? '', (message) =>
       response.write(`data: ${JSON.stringify(message)}\n\n`),
     );
     request.on('close', stop);
-    return;
+  } else if (app && !backEnd && method === 'GET' && !url.pathname.startsWith('/sandbox/')) {
+    serveApp(app, url.pathname, response);
+  } else {
+    const reply = backEnd
+      ? await callBackEnd(backEnd, url, request, response)
+      : await answer(url.pathname, request);
+    if (!reply) return;
+    const { status, type, body } = reply;
+    response.writeHead(status, { 'content-type': type, 'cache-control': 'no-store' }).end(body);
   }
-  if (pathname === '/sandbox/condiciones.pdf') {
-    send(new Answer(pdf('Condiciones generales', 'Seguro de automóviles'), 'application/pdf'));
-    return;
-  }
-  if (pathname === '/sandbox/control') {
-    const body = await readBody(request);
-    try {
-      json(control(body));
-    } catch (error) {
-      json({ error: (error as Error).message }, 400);
-    }
-    return;
-  }
-
-  const backEnd = backEnds.find(({ path }) => pathname.startsWith(path));
-  if (!backEnd) {
-    if (app && method === 'GET') serveApp(app, pathname, response);
-    else json({ error: `There is no back end at ${pathname}` }, 404);
-    return;
-  }
-  const body = await readBody(request);
-  const found = match(backEnd.operations, `${method} ${pathname.slice(backEnd.path.length)}`);
-  const ids: Record<string, string> = {};
-  for (const [name, value] of [
-    ...Object.entries({ ...body, ...body?.datosReporte }),
-    ...searchParams,
-    ...Object.entries(found?.ids ?? {}).map(([name, value]) => [name, decodeURIComponent(value)]),
-  ]) {
-    if (['string', 'number'].includes(typeof value)) ids[name as string] = String(value);
-  }
-  // Some requests name nobody: they are the customer's whom the same browser named before.
-  const before = /(?:^|; )customer=(\d+)/.exec(headers.cookie ?? '')?.[1];
-  const customer = ownerOf(ids, before);
-  if (customer.phone) response.setHeader('set-cookie', `customer=${customer.phone}; path=/`);
-  customer.log.push({ method: method!, path: request.url!, headers, body });
-  customer.log.splice(0, customer.log.length - 300);
-
-  move(customer);
-
-  const failure = customer.takeFailure(method!, request.url!);
-  if (failure?.delay) await wait(failure.delay);
-  if (failure?.never) return;
-  if (failure?.status || failure?.body !== undefined) {
-    const { status = 200, body = '' } = failure;
-    if (typeof body === 'string') send(new Answer(body, undefined, status));
-    else json(body, status);
-    return;
-  }
-  if (Object.entries(backEnd.headers).some(([name, value]) => headers[name] !== value)) {
-    json({ codigo: '2', mensaje: 'No autorizado', respuesta: null }, 401);
-    return;
-  }
-  if (!found) {
-    console.error(`Sandbox: no operation ${method} ${pathname}`);
-    json({ codigo: '2', mensaje: 'Operación desconocida', respuesta: null }, 404);
-    return;
-  }
-  const reply = found.run({ ids, body, customer, origin: `http://${headers.host}` });
-  if (reply instanceof Answer) send(reply);
-  else json(reply);
 }
 
 /** Port 0 takes any free one. */

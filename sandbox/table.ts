@@ -21,7 +21,7 @@ export const table: Row[] = [
   },
   {
     phone: '5510000001',
-    who: 'one policy, its receipt to be paid now',
+    who: 'one policy',
     has: (c) => c.policy({ recibos: receipts('PENDIENTE', 0) }),
   },
   {
