@@ -1,10 +1,115 @@
-import { Component } from '@angular/core';
+import { ApplicationRef, Component, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { delay, interval } from 'rxjs';
+import { AnalyticsCoreService } from './core/analytics/analytics-core.service';
+import { ServiceReply } from './core/backend/back-end';
+import { AppState } from './core/platform/app-state';
+import { Device } from './core/platform/device';
+import { StatusBar } from './core/platform/status-bar';
+import { SecureStorageService } from './core/stores/secure-storage.service';
+import { linkedAddress, Links } from './shell/start/links';
+import { VersionGate } from './shell/start/version-gate';
+import { AuthService } from './core/backend/auth.service';
+
+const HOUR = 3_600_000;
+
+/** Taking a photo sends the app to the background; the photo steps stay as they are meanwhile. */
+const photoSteps = ['/cristales-fotos', '/grua-fotos', '/asistencia-fotos'];
 
 @Component({
   selector: 'app-root',
   imports: [IonApp, IonRouterOutlet],
-  template: '<ion-app><ion-router-outlet /></ion-app>',
+  styles: `
+    .overlay {
+      position: fixed;
+      inset: 0;
+      z-index: 9999;
+      display: grid;
+      place-items: center;
+      background: var(--ground);
+    }
+  `,
+  template: `
+    <ion-app><ion-router-outlet [swipeGesture]="false" /></ion-app>
+    @if (isAppInBackground() && !onPhotoStep()) {
+      <div class="overlay"><img src="assets/img/zintra.svg" alt="Security Overlay" /></div>
+    }
+  `,
 })
-export class AppComponent {}
+export class AppComponent {
+  private readonly app = inject(ApplicationRef);
+  private readonly auth = inject(AuthService);
+  private readonly device = inject(Device);
+  private readonly gate = inject(VersionGate);
+  private readonly links = inject(Links);
+  private readonly router = inject(Router);
+  private readonly secure = inject(SecureStorageService);
+  private readonly statusBar = inject(StatusBar);
+
+  protected readonly isAppInBackground = signal(false);
+  private lastPausedTime = Infinity;
+
+  constructor() {
+    const state = inject(AppState);
+    state.link$.pipe(takeUntilDestroyed()).subscribe((link) => {
+      const address = linkedAddress(link);
+      if (address) this.links.open(address);
+    });
+    const { pathname, search } = location;
+    if (pathname !== '/') this.links.open(pathname + search);
+
+    this.reloadData();
+    interval(HOUR)
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => this.refreshLogins());
+    this.hideInBackground(state);
+    inject(AnalyticsCoreService).enable().catch(console.error);
+  }
+
+  protected onPhotoStep(): boolean {
+    return photoSteps.includes(this.router.url.split('?')[0]);
+  }
+
+  private async reloadData() {
+    this.statusBar.colour('#6F1C75');
+    this.gate.run();
+    const reports = await this.secure.getItem<unknown[]>('reportesAsistencia');
+    if (!reports?.length) this.secure.setItem('reportesAsistencia', []);
+  }
+
+  /** Keeps both back ends' sessions; nothing waits for them. */
+  private async refreshLogins() {
+    const [phone, uuid] = await Promise.all([
+      this.secure.getItem<string>('phone'),
+      this.device.id(),
+    ]);
+    const store = async (key: 'tokenVosmera' | 'tokenBrevanta', login: Promise<ServiceReply>) => {
+      const { codigo, respuesta, mensaje } = await login;
+      if (codigo === '1') await this.secure.setItem(key, respuesta);
+      else console.warn(mensaje);
+    };
+    store('tokenVosmera', this.auth.loginVosmera(phone, uuid)).catch(console.warn);
+    store('tokenBrevanta', this.auth.loginBrevanta(phone, uuid)).catch(console.warn);
+  }
+
+  /** Policies and claims are nobody's business in the phone's list of open apps. */
+  private hideInBackground({ pause$, resume$, active$ }: AppState) {
+    const hide = (hidden: boolean) => {
+      this.isAppInBackground.set(hidden);
+      this.app.tick(); // before the phone takes its picture
+    };
+    if (this.device.platform === 'android') {
+      pause$.pipe(takeUntilDestroyed()).subscribe(() => hide(true));
+      resume$.pipe(delay(300), takeUntilDestroyed()).subscribe(() => hide(false));
+      return;
+    }
+    active$.pipe(takeUntilDestroyed()).subscribe((active) => {
+      hide(!active);
+      if (!active) this.lastPausedTime = Date.now();
+      else if (Date.now() - this.lastPausedTime > 8 * HOUR) this.reloadData();
+    });
+  }
+}

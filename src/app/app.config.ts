@@ -1,13 +1,27 @@
-import { provideHttpClient } from '@angular/common/http';
+import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { ApplicationConfig, inject, provideAppInitializer } from '@angular/core';
 import { provideSignalFormsConfig } from '@angular/forms/signals';
 import { NG_STATUS_CLASSES } from '@angular/forms/signals/compat';
-import { provideRouter, RouteReuseStrategy, withComponentInputBinding } from '@angular/router';
+import {
+  PreloadAllModules,
+  provideRouter,
+  RouteReuseStrategy,
+  withComponentInputBinding,
+  withDisabledInitialNavigation,
+  withNavigationErrorHandler,
+  withPreloading,
+  withRouterConfig,
+} from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { provideTranslateService } from '@ngx-translate/core';
 import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
 import { routes } from './app.routes';
+import { tokenInterceptor } from './core/backend/token.interceptor';
+import { Language } from './core/common/language';
+import { MAPS_SETTINGS } from './core/maps/maps';
+import { KeyValueStore } from './core/platform/key-value-store';
+import { settings } from './core/settings';
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -18,18 +32,32 @@ export const appConfig: ApplicationConfig = {
       animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
       rippleEffect: false,
       spinner: 'crescent',
+      swipeBackEnabled: false,
       useSetInputAPI: true, // modals get their inputs as signals
       focusManagerPriority: ['heading', 'content'], // a screen reader starts each page at its title
     }),
-    provideRouter(routes, withComponentInputBinding()),
-    provideHttpClient(),
+    provideRouter(
+      routes,
+      withComponentInputBinding(),
+      withPreloading(PreloadAllModules),
+      // The version gate opens the first screen.
+      withDisabledInitialNavigation(),
+      // An address that is not in the table opens nothing: the user stays where he is.
+      withNavigationErrorHandler(({ error }) => console.warn(String(error))),
+      withRouterConfig({ resolveNavigationPromiseOnError: true }),
+    ),
+    provideHttpClient(withInterceptors([tokenInterceptor])),
     provideTranslateService({
+      fallbackLang: 'es',
       loader: provideTranslateHttpLoader({ prefix: 'assets/i18n/', suffix: '.json' }),
     }),
+    { provide: MAPS_SETTINGS, useValue: { key: settings.MAPS_KEY, mapId: settings.MAPS_ID } },
     // The words are there before the first page is drawn.
-    provideAppInitializer(() =>
-      inject(TranslateService).use(new URLSearchParams(location.search).get('lang') ?? 'es'),
-    ),
+    provideAppInitializer(async () => {
+      const language = inject(Language);
+      const lang = await inject(KeyValueStore).get('lang').catch(console.warn);
+      await language.use(lang === 'en' ? 'en' : 'es');
+    }),
     // Ionic's fields show their error text by these classes: what is wrong as it is typed, what is missing once
     // the field was left, and nothing where the error has no text.
     provideSignalFormsConfig({

@@ -1,8 +1,197 @@
 import { Routes } from '@angular/router';
+import { MenuPage } from './shell/menu/menu.page';
+import { ShowPhotoComponent } from './shell/photo/show-photo.component';
+import { StartPage } from './shell/start/start.page';
+import { Tab4Page } from './shell/tabs/tab4.page';
+import { TabsPage } from './shell/tabs/tabs.page';
 
+/** Stands for each screen that is still to be built. */
+const notHere = () => import('./shell/not-here/not-here.page').then((m) => m.NotHerePage);
+
+/**
+ * Every address of the app. Screens with `component` are in the first load, the others follow in the
+ * background. An address that is not here opens nothing.
+ */
 export const routes: Routes = [
+  { path: '', pathMatch: 'full', component: StartPage },
   {
-    path: '**',
-    loadComponent: () => import('./shell/not-here/not-here.page').then((m) => m.NotHerePage),
+    path: 'menu',
+    component: MenuPage,
+    children: [
+      {
+        path: 'tabs',
+        component: TabsPage,
+        children: [
+          { path: '', pathMatch: 'full', redirectTo: '/menu/tabs/tab1' },
+          { path: 'tab1', loadComponent: notHere },
+          { path: 'tab2', loadComponent: notHere },
+          { path: 'tab3/:flag', loadComponent: notHere },
+          { path: 'tab4', component: Tab4Page },
+        ],
+      },
+      { path: 'polizas', loadComponent: notHere },
+    ],
   },
+
+  // Application core
+  { path: 'show-photo', component: ShowPhotoComponent },
+
+  // Sign-in and notifications
+  { path: 'version', loadComponent: notHere },
+  { path: 'onboarding', loadComponent: notHere },
+  { path: 'account', loadComponent: notHere },
+  { path: 'login', loadComponent: notHere },
+  { path: 'notificacion', loadComponent: notHere },
+
+  // Policies
+  { path: 'terminar-poliza/:poliza/:nombre', loadComponent: notHere },
+  { path: 'polizas', loadComponent: notHere },
+  { path: 'detalle-poliza', loadComponent: notHere },
+  { path: 'agregar-poliza', loadComponent: notHere },
+  { path: 'editar-poliza', loadComponent: notHere },
+  { path: 'editar-poliza-conductor', loadComponent: notHere },
+  { path: 'recibos-segment', loadComponent: notHere },
+  { path: 'payment', loadComponent: notHere },
+
+  // Home and reports
+  { path: 'active-reports', loadComponent: notHere },
+  { path: 'reporte-historico', loadComponent: notHere },
+  { path: 'detalle-historial', loadComponent: notHere },
+
+  // Collision and adjuster
+  { path: 'ajustador', loadComponent: notHere },
+  { path: 'mapa-ajustador', loadComponent: notHere },
+  { path: 'seguir-ajustador', loadComponent: notHere },
+  { path: 'reporte-colision', loadComponent: notHere },
+  { path: 'colision-ubicacion', loadComponent: notHere },
+  { path: 'colision-confirmar', loadComponent: notHere },
+  { path: 'cambiar-ubicacion', loadComponent: notHere },
+  { path: 'llegada-ajustador', loadComponent: notHere },
+  { path: 'ajustador-en-camino', loadComponent: notHere },
+  { path: 'ajustador-llego', loadComponent: notHere },
+  { path: 'editar-ubicacion', loadComponent: notHere },
+  { path: 'buscando-ajustador', loadComponent: notHere },
+
+  // Tow truck
+  { path: 'reporte-grua', loadComponent: notHere },
+  { path: 'grua-ubicacion', loadComponent: notHere },
+  { path: 'grua-confirmar', loadComponent: notHere },
+  { path: 'grua-fotos', loadComponent: notHere },
+  { path: 'seguir-grua', loadComponent: notHere },
+  { path: 'mapa-grua', loadComponent: notHere },
+  { path: 'llegada-grua', loadComponent: notHere },
+  { path: 'sinmapa-grua', loadComponent: notHere },
+  { path: 'clave-grua', loadComponent: notHere },
+  { path: 'buscando-proveedor', loadComponent: notHere },
+  { path: 'grua-llego', loadComponent: notHere },
+  { path: 'grua-en-camino', loadComponent: notHere },
+
+  // Roadside assistance
+  { path: 'reporte-asistencia', loadComponent: notHere },
+  { path: 'corriente-fotos', loadComponent: notHere },
+  { path: 'gasolina-fotos', loadComponent: notHere },
+  { path: 'cerrajero-fotos', loadComponent: notHere },
+  { path: 'llantas-fotos', loadComponent: notHere },
+  { path: 'mapa-llanta', loadComponent: notHere },
+  { path: 'llegada-llanta', loadComponent: notHere },
+  { path: 'asistencia-ubicacion', loadComponent: notHere },
+  { path: 'asistencia-fotos', loadComponent: notHere },
+  { path: 'seguir-asistencia', loadComponent: notHere },
+  { path: 'asistencia-confirmar', loadComponent: notHere },
+
+  // Express adjustment
+  { path: 'ajuste-expres', loadComponent: notHere },
+  { path: 'ajuste-expres-fotos', loadComponent: notHere },
+  { path: 'seguir-ajuste-expres', loadComponent: notHere },
+
+  // Glass
+  { path: 'cristales-info-personal', loadComponent: notHere },
+  { path: 'cristales-fotos', loadComponent: notHere },
+  { path: 'seguir-cristales', loadComponent: notHere },
+  { path: 'reparacion-cristales', loadComponent: notHere },
+  { path: 'model-cristales', loadComponent: notHere },
+  { path: 'rotura-cristales', loadComponent: notHere },
+  { path: 'cristales-confirmar', loadComponent: notHere },
+  { path: 'cristales-ubicacion', loadComponent: notHere },
+  { path: 'cristaleras', loadComponent: notHere },
+
+  // Theft
+  { path: 'robo', loadComponent: notHere },
+  { path: 'total-thief', loadComponent: notHere },
+  { path: 'reporte-robo', loadComponent: notHere },
+  { path: 'modal-tipo-robo', loadComponent: notHere },
+  { path: 'robo-localizado', loadComponent: notHere },
+  { path: 'robo-no-localizado', loadComponent: notHere },
+  { path: 'no-info-report', loadComponent: notHere },
+  { path: 'finding-vehicle', loadComponent: notHere },
+  { path: 'located-car', loadComponent: notHere },
+
+  // Repair and deductible
+  { path: 'reparacion-ingreso', loadComponent: notHere },
+  { path: 'admision', loadComponent: notHere },
+  { path: 'view-order', loadComponent: notHere },
+  { path: 'valuacion', loadComponent: notHere },
+  { path: 'reparacion-pago', loadComponent: notHere },
+  { path: 'entrega', loadComponent: notHere },
+  { path: 'perdida-total', loadComponent: notHere },
+  { path: 'pago-danos', loadComponent: notHere },
+  { path: 'perdida-total-end', loadComponent: notHere },
+  { path: 'pago-refacciones', loadComponent: notHere },
+  { path: 'atraso-refacciones', loadComponent: notHere },
+  { path: 'sin-refacciones', loadComponent: notHere },
+  { path: 'deductible-pay', loadComponent: notHere },
+  { path: 'deliver-promise-repair', loadComponent: notHere },
+
+  // Total loss: procedure and data
+  { path: 'total-lost-advice', loadComponent: notHere },
+  { path: 'init-procedure', loadComponent: notHere },
+  { path: 'no-baja-tramite', loadComponent: notHere },
+  { path: 'si-baja-tramite', loadComponent: notHere },
+  { path: 'bank-data', loadComponent: notHere },
+  { path: 'financial-form-init', loadComponent: notHere },
+  { path: 'tap-landing', loadComponent: notHere },
+
+  // Total loss: documents and payment
+  { path: 'check-digital', loadComponent: notHere },
+  { path: 'history-coments', loadComponent: notHere },
+  { path: 'total-lost-screens-digital-review', loadComponent: notHere },
+  { path: 'total-lost-screens-payment', loadComponent: notHere },
+  { path: 'pay-confirm', loadComponent: notHere },
+  { path: 'doctos-delivery', loadComponent: notHere },
+  { path: 'comments-pending', loadComponent: notHere },
+  { path: 'paid-out-info', loadComponent: notHere },
+  { path: 'check-paid-out', loadComponent: notHere },
+  { path: 'pdf-list-down', loadComponent: notHere },
+  { path: 'aprobed-documents', loadComponent: notHere },
+
+  // Satellite tracking
+  { path: 'cendrix', loadComponent: notHere },
+  { path: 'cendrix-code', loadComponent: notHere },
+  { path: 'cendrix-question', loadComponent: notHere },
+  { path: 'cendrix-locations', loadComponent: notHere },
+  { path: 'cendrix-detail', loadComponent: notHere },
+  { path: 'cendrix-restart', loadComponent: notHere },
+
+  // Legal assistance
+  { path: 'juridico', loadComponent: notHere },
+  { path: 'juridico-equipo-legal', loadComponent: notHere },
+  { path: 'mapa-juridico-abogado', loadComponent: notHere },
+
+  // Offices and contact
+  { path: 'buscar-oficina', loadComponent: notHere },
+  { path: 'buscar-oficina-detalle', loadComponent: notHere },
+  { path: 'contactanos', loadComponent: notHere },
+
+  // Benefits
+  { path: 'beneficios', loadComponent: notHere },
+  { path: 'kyb-registro', loadComponent: notHere },
+  { path: 'kyb-otp', loadComponent: notHere },
+  { path: 'beneficio-vitarel', loadComponent: notHere },
+  { path: 'beneficio-morsk', loadComponent: notHere },
+  { path: 'beneficio-sorvelin', loadComponent: notHere },
+  { path: 'beneficio-pmw', loadComponent: notHere },
+
+  // Procedures guide
+  { path: 'tramite-opciones', loadComponent: notHere },
+  { path: 'tramite-descripcion', loadComponent: notHere },
 ];

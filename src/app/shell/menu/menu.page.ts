@@ -1,0 +1,169 @@
+import { Component, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonList } from '@ionic/angular/ion-list';
+import { IonMenu } from '@ionic/angular/ion-menu';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { IonSplitPane } from '@ionic/angular/ion-split-pane';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import bellDuotone from '@phosphor-icons/core/duotone/bell-duotone.svg';
+import clipboardTextDuotone from '@phosphor-icons/core/duotone/clipboard-text-duotone.svg';
+import giftDuotone from '@phosphor-icons/core/duotone/gift-duotone.svg';
+import gpsFixDuotone from '@phosphor-icons/core/duotone/gps-fix-duotone.svg';
+import headsetDuotone from '@phosphor-icons/core/duotone/headset-duotone.svg';
+import mapPinDuotone from '@phosphor-icons/core/duotone/map-pin-duotone.svg';
+import questionDuotone from '@phosphor-icons/core/duotone/question-duotone.svg';
+import shieldCheckDuotone from '@phosphor-icons/core/duotone/shield-check-duotone.svg';
+import signOutDuotone from '@phosphor-icons/core/duotone/sign-out-duotone.svg';
+import translateDuotone from '@phosphor-icons/core/duotone/translate-duotone.svg';
+import { filter } from 'rxjs';
+import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
+import { AlertsService } from '../../core/common/alerts.service';
+import { Language } from '../../core/common/language';
+import { KeyValueStore } from '../../core/platform/key-value-store';
+import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { CoachmarksService } from '../../core/tour/coachmarks.service';
+import { useIcons } from '../../core/ui/icons';
+
+useIcons({
+  bellDuotone,
+  clipboardTextDuotone,
+  giftDuotone,
+  gpsFixDuotone,
+  headsetDuotone,
+  mapPinDuotone,
+  questionDuotone,
+  shieldCheckDuotone,
+  signOutDuotone,
+  translateDuotone,
+});
+
+/** The menu's entries; `event` is what analytics hears when the address opens, whoever opened it. */
+const pages = [
+  {
+    title: 'MENU.MY_POLICIES',
+    url: '/menu/tabs/tab3/1',
+    icon: 'shield-check',
+    event: 'mis_polizas',
+  },
+  {
+    title: 'MENU.MY_REPORTS',
+    url: '/reporte-historico',
+    icon: 'clipboard-text',
+    event: 'mis_reportes',
+  },
+  { title: 'MENU.SATELLITE_ASSISTANCE', url: '/cendrix', icon: 'gps-fix', event: 'cendrix' },
+  { title: 'MENU.NOTIFICATIONS', url: '/notificacion', icon: 'bell', event: 'notificaciones' },
+  { title: 'MENU.OFFICES', url: '/buscar-oficina', icon: 'map-pin', event: 'oficinas' },
+  { title: 'MENU.BENEFITS', url: '/beneficios', icon: 'gift', event: undefined },
+];
+const contact = {
+  title: 'MENU.CONTACT_US',
+  url: '/contactanos',
+  icon: 'headset',
+  event: 'contactanos',
+};
+
+/** The side menu beside the pages of the signed-in frame. */
+@Component({
+  selector: 'app-menu',
+  imports: [
+    IonContent,
+    IonIcon,
+    IonItem,
+    IonLabel,
+    IonList,
+    IonMenu,
+    IonRouterOutlet,
+    IonSplitPane,
+    TranslatePipe,
+  ],
+  templateUrl: './menu.page.html',
+  styleUrl: './menu.page.scss',
+})
+export class MenuPage {
+  private readonly alerts = inject(AlertsService);
+  private readonly analytics = inject(AnalyticsEventsService);
+  private readonly menu = inject(MenuController);
+  private readonly nav = inject(NavController);
+  private readonly plain = inject(KeyValueStore);
+  private readonly router = inject(Router);
+  private readonly shared = inject(DataBeahaviorService);
+  private readonly tour = inject(CoachmarksService);
+  protected readonly language = inject(Language);
+
+  protected readonly pages = pages;
+  protected readonly contact = contact;
+  protected readonly nombreAsegurado = signal('');
+  protected readonly currentLang = signal(this.language.current);
+
+  constructor() {
+    inject(SecureStorageService)
+      .getItem<string>('nombreAsegurado')
+      .then((name) => this.nombreAsegurado.set(name ?? ''));
+    this.router.events
+      .pipe(
+        filter((event) => event instanceof NavigationEnd),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        const page = [...pages, contact].find(({ url }) => url === this.router.url);
+        if (page?.event) this.track(page.event);
+      });
+  }
+
+  protected open(url: string) {
+    this.menu.close();
+    // The policies are a page of the frame itself, the others open over it.
+    if (url.startsWith('/menu')) this.nav.navigateRoot(url);
+    else this.nav.navigateForward(url);
+  }
+
+  protected async toggleLanguage() {
+    this.menu.close();
+    const lang = this.language.current === 'es' ? 'en' : 'es';
+    this.plain.set('lang', lang);
+    await this.language.use(lang);
+    this.currentLang.set(lang);
+  }
+
+  protected async showHelp() {
+    this.open('/menu/tabs/tab1');
+    setTimeout(() => this.tour.showHelp(), 500);
+  }
+
+  protected async alertExitConfirm() {
+    this.menu.close();
+    const choice = await this.alerts.ask(
+      'MENU.LOGOUT_CONFIRM_TITLE',
+      'MENU.LOGOUT_CONFIRM_MESSAGE',
+      [{ text: 'MENU.CANCEL', main: true }, { text: 'MENU.CONFIRM' }],
+    );
+    if (choice === 'MENU.CONFIRM') this.logout();
+  }
+
+  private logout() {
+    this.track('cerrar_sesion');
+    this.plain.remove('phone');
+    this.plain.remove('Uuid');
+    // The next person on this phone must not meet this one's policies and claims.
+    this.shared.reset();
+    this.nav.navigateRoot('/login');
+  }
+
+  private track(eventLabel: string) {
+    this.analytics.trackClickEvent({
+      eventCategory: 'home_menu_bar',
+      eventAction: 'click',
+      eventLabel,
+      screenName: 'home',
+    });
+  }
+}

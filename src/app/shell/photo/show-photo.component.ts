@@ -1,0 +1,39 @@
+import { Component, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { HeaderComponent } from '../../core/ui/header.component';
+
+/** One photo and its name, a dictionary key or plain text. */
+@Component({
+  selector: 'app-show-photo',
+  imports: [HeaderComponent, IonContent, TranslatePipe],
+  styles: `
+    ion-content {
+      --background: #000;
+    }
+    img {
+      max-width: 100%;
+      margin: auto;
+    }
+    small {
+      color: #fff;
+      text-align: center;
+    }
+  `,
+  template: `
+    @let title = name() ? (name() | translate) : '';
+    <app-header [heading]="'Foto ' + title" (back)="nav.back()" (close)="nav.back()" />
+    <ion-content class="page">
+      @if (imagen()) {
+        <img [src]="imagen()" [alt]="title" />
+      }
+      <small>{{ title }}</small>
+    </ion-content>
+  `,
+})
+export class ShowPhotoComponent {
+  readonly imagen = input<string>();
+  readonly name = input('');
+  protected readonly nav = inject(NavController);
+}

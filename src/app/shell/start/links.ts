@@ -1,0 +1,27 @@
+import { inject, Injectable } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Entrance } from '../../core/common/entrance';
+
+/** What can be opened from outside without being signed in. */
+const forEverybody = ['/login', '/onboarding', '/account', '/version'];
+
+/** Addresses that come from outside the app: links, and in a browser the one it was started with. */
+@Injectable({ providedIn: 'root' })
+export class Links {
+  private readonly entrance = inject(Entrance);
+  private readonly nav = inject(NavController);
+
+  /** Opens an address over the first screen, once that is there. */
+  async open(address: string): Promise<void> {
+    const opened = await this.entrance.opened();
+    const allowed = opened === 'welcome' && forEverybody.includes(address.split('?')[0]);
+    if (opened === 'home' || allowed) await this.nav.navigateForward(address);
+  }
+}
+
+/** `zintra://open?view=seguir-ajustador%3Freport%3D1` asks for `/seguir-ajustador?report=1`. */
+export function linkedAddress(link: string): string | undefined {
+  if (!link.startsWith('zintra://open')) return undefined;
+  const view = new URLSearchParams(link.replace('zintra://open?', '')).get('view');
+  return view ? `/${view}` : undefined;
+}

@@ -1,0 +1,48 @@
+import { inject, Injectable } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { AlertsService } from '../../core/common/alerts.service';
+import { Entrance, Opened } from '../../core/common/entrance';
+import { Device } from '../../core/platform/device';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { StorageService } from '../../core/stores/storage.service';
+import { AuthService } from '../../core/backend/auth.service';
+
+/** Picks the first screen: the forced update, the home, the welcome screen or the onboarding. */
+@Injectable({ providedIn: 'root' })
+export class VersionGate {
+  private readonly alerts = inject(AlertsService);
+  private readonly auth = inject(AuthService);
+  private readonly device = inject(Device);
+  private readonly entrance = inject(Entrance);
+  private readonly nav = inject(NavController);
+  private readonly secure = inject(SecureStorageService);
+  private readonly storage = inject(StorageService);
+
+  async run(): Promise<void> {
+    this.entrance.set(undefined);
+    // Drops every open screen; opening the address already shown would do nothing.
+    await this.nav.navigateRoot('/', { replaceUrl: true, animated: false });
+    const [installed, signedIn, reply] = await Promise.all([
+      this.device.version().catch((error) => void this.alerts.showAlert(String(error))),
+      this.storage.loadStorage(),
+      // Also an iPhone asks for the Android version. A server that is down locks nobody out.
+      this.auth.updateApp('ANDROID').catch(() => undefined),
+    ]);
+    const opened = ordersUpdate(reply, installed) ? 'update' : signedIn ? 'home' : 'welcome';
+    await this.nav.navigateRoot(await this.address(opened), { replaceUrl: true });
+    this.entrance.set(opened);
+  }
+
+  private async address(opened: Opened): Promise<string> {
+    if (opened === 'update') return '/version';
+    if (opened === 'home') return '/menu/tabs';
+    return (await this.secure.getItem('first')) ? '/account' : '/onboarding';
+  }
+}
+
+/** Whether the server's answer to the version check keeps this installation out. */
+export function ordersUpdate(reply: any, installed: number | void): boolean {
+  if (typeof reply !== 'object' || !reply || !('codigo' in reply)) return false;
+  const wanted = Number(reply.respuesta?.version || NaN);
+  return reply.codigo === 0 || Number.isNaN(wanted) || Number(installed) < wanted;
+}

@@ -1,0 +1,98 @@
+import { Component, inject, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonTabBar } from '@ionic/angular/ion-tab-bar';
+import { IonTabButton } from '@ionic/angular/ion-tab-button';
+import { IonTabs } from '@ionic/angular/ion-tabs';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import fileTextBold from '@phosphor-icons/core/bold/file-text-bold.svg';
+import houseBold from '@phosphor-icons/core/bold/house-bold.svg';
+import mapPinBold from '@phosphor-icons/core/bold/map-pin-bold.svg';
+import shieldCheckBold from '@phosphor-icons/core/bold/shield-check-bold.svg';
+import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
+import { KeyValueStore } from '../../core/platform/key-value-store';
+import { CoachmarksService, TourStep } from '../../core/tour/coachmarks.service';
+import { useIcons } from '../../core/ui/icons';
+import { CoachmarksComponent } from '../tour/coachmarks.component';
+
+useIcons({ fileTextBold, houseBold, mapPinBold, shieldCheckBold });
+
+/** The tab bar with its pages. Offices is no tab: it opens over the whole frame. */
+@Component({
+  selector: 'app-tabs',
+  imports: [
+    CoachmarksComponent,
+    IonIcon,
+    IonLabel,
+    IonTabBar,
+    IonTabButton,
+    IonTabs,
+    TranslatePipe,
+  ],
+  templateUrl: './tabs.page.html',
+  styleUrl: './tabs.page.scss',
+})
+export class TabsPage {
+  private readonly analytics = inject(AnalyticsEventsService);
+  private readonly nav = inject(NavController);
+  private readonly store = inject(KeyValueStore);
+
+  protected readonly tabs = [
+    {
+      id: 'tab1',
+      open: '/menu/tabs/tab1',
+      icon: 'house-bold',
+      label: 'TABS.HOME',
+      event: 'inicio',
+    },
+    {
+      id: 'tab2',
+      open: '/menu/tabs/tab2',
+      icon: 'file-text-bold',
+      label: 'TABS.PROCEDURES',
+      event: 'tramites',
+    },
+    {
+      id: 'tab3',
+      open: '/menu/tabs/tab3/0',
+      icon: 'shield-check-bold',
+      label: 'TABS.MY_POLICIES',
+      event: 'pagos',
+    },
+    {
+      id: 'offices',
+      open: '/buscar-oficina',
+      icon: 'map-pin-bold',
+      label: 'TABS.OFFICES',
+      event: 'oficinas',
+    },
+  ];
+
+  /** The steps of the tour that runs. */
+  protected readonly tour = signal<TourStep[]>([]);
+
+  constructor() {
+    inject(CoachmarksService)
+      .launchTutorial$.pipe(takeUntilDestroyed())
+      .subscribe((steps) => this.tour.set(steps));
+  }
+
+  protected selectTab(event: Event, { id, open, event: eventLabel }: (typeof this.tabs)[number]) {
+    event.stopPropagation(); // Ionic would look for a page with the button's name.
+    this.analytics.trackClickEvent({
+      eventCategory: 'home_menu',
+      eventAction: 'click',
+      eventLabel,
+      screenName: 'home',
+    });
+    if (id === 'offices') this.nav.navigateForward(open);
+    else this.nav.navigateRoot(open);
+  }
+
+  protected endTour() {
+    this.tour.set([]);
+    this.store.set('tutorial_seen', true);
+  }
+}

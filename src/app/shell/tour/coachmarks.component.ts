@@ -1,0 +1,55 @@
+import { Component, DestroyRef, effect, ElementRef, inject, input, output } from '@angular/core';
+import { signal, viewChild } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { Platform } from '@ionic/angular/platform';
+import { TranslatePipe } from '@ngx-translate/core';
+import xBold from '@phosphor-icons/core/bold/x-bold.svg';
+import { TourStep } from '../../core/tour/coachmarks.service';
+import { useIcons } from '../../core/ui/icons';
+import { place, Placement } from './place';
+
+useIcons({ xBold });
+
+/** The guided tour: dims the screen, shows one element at a time and says what it is for. */
+@Component({
+  selector: 'app-coachmarks',
+  imports: [IonButton, IonIcon, TranslatePipe],
+  host: { '(window:resize)': 'updatePosition()' },
+  templateUrl: './coachmarks.component.html',
+  styleUrl: './coachmarks.component.scss',
+})
+export class CoachmarksComponent {
+  readonly steps = input.required<TourStep[]>();
+  /** At its end, or when the user has seen enough. */
+  readonly finish = output();
+
+  protected readonly currentIndex = signal(0);
+  protected readonly placement = signal<Placement | undefined>(undefined);
+  private readonly dialog = viewChild.required<ElementRef<HTMLDialogElement>>('dialog');
+
+  constructor() {
+    // The page below may still be moving when the tour starts.
+    const start = setTimeout(() => this.updatePosition(), 100);
+    // The top layer lies over everything and takes every touch.
+    effect(() => this.dialog().nativeElement.showModal());
+    const back = inject(Platform).backButton.subscribeWithPriority(200, () => this.finish.emit());
+    inject(DestroyRef).onDestroy(() => {
+      clearTimeout(start);
+      back.unsubscribe();
+    });
+  }
+
+  protected go(by: 1 | -1) {
+    this.currentIndex.update((index) => index + by);
+    this.updatePosition();
+  }
+
+  protected updatePosition() {
+    const step = this.steps()[this.currentIndex()];
+    const element = document.getElementById(step.elementId);
+    element?.scrollIntoView({ block: 'center' });
+    const screen = { width: innerWidth, height: innerHeight };
+    this.placement.set(place(element?.getBoundingClientRect(), step.position, screen));
+  }
+}
