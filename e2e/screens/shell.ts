@@ -11,6 +11,6 @@ export default [
     path: '/menu/tabs/tab4',
     name: 'menu',
     store: { nombreAsegurado: 'Elena Ruiz Mora' },
-    act: (page) => page.evaluate(() => document.querySelector('ion-menu')!.open()),
+    act: (page) => page.evaluate(() => document.querySelector<any>('ion-menu').open()),
   },
 ] satisfies Screen[];
