@@ -5,7 +5,7 @@ import { table } from '../sandbox/table.ts';
 import { freePort } from './free-port.ts';
 
 const [port, sandboxPort] = [await freePort(4200), await freePort(4300)];
-const customer = table.find(({ who }) => who === 'one policy') ?? table[0];
+const [, customer] = table; // the first one has no policy
 const children: ChildProcess[] = [];
 function stop(code: number) {
   for (const child of children) child.kill();
