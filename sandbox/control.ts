@@ -1,4 +1,4 @@
-import type { Claim, Kind, State } from './claims.ts';
+import { type Claim, type Kind, type State, states } from './claims.ts';
 import { begin, move } from './clock.ts';
 import { type ClaimFields, type Customer, customerOf, customers } from './customers.ts';
 import { everybody, type Failure, push, reset } from './customers.ts';
@@ -32,7 +32,7 @@ export interface Order {
   file?: Partial<TotalLossFile>;
   /** The next request that fits gets this answer; a list replaces all earlier ones. */
   fail?: Failure | Failure[];
-  push?: { code: string; [field: string]: unknown };
+  push?: { phone?: string; code: string; [field: string]: unknown };
   /** Puts the customer's clock forward, in ms. */
   advance?: number;
   /** Answers the requests received since the last time. */
@@ -54,7 +54,8 @@ export function control(order: Order): Result {
     for (const phone of order.phone ? [order.phone] : [...customers.keys()]) reset(phone);
     if (!order.phone) everybody.failures = [];
   }
-  const phone = order.phone ?? (order.customer ? newPhone() : '');
+  const phone = order.phone ?? order.push?.phone ?? (order.customer ? newPhone() : '');
+  if (!phone && (claim || file || order.push || advance)) throw new Error('Say whose: phone');
   const customer = phone ? customerOf(phone) : everybody;
 
   if (order.customer) setCustomer(customer, order.customer);
@@ -63,8 +64,8 @@ export function control(order: Order): Result {
   if (Array.isArray(fail)) customer.failures = fail;
   else if (fail) customer.failures.push(fail);
   if (order.push) {
-    const { code, ...data } = order.push;
-    push(customer, code, data);
+    const { phone: to = phone, code, ...data } = order.push;
+    push(customerOf(to), code, data);
   }
   if (advance) {
     customer.ahead += advance;
@@ -90,8 +91,10 @@ function setCustomer(customer: Customer, order: NonNullable<Order['customer']>) 
 
 function setClaim(customer: Customer, { kind, state, moves, ...changes }: ClaimOrder) {
   let claim = customer.claims.find(({ reporte }) => reporte === changes.reporte);
-  if (claim) Object.assign(claim, changes, { scene: { ...claim.scene, ...changes.scene } });
-  else claim = customer.claim(kind ?? 'collision', state, changes);
+  if (claim) {
+    const scene = { ...claim.scene, ...changes.scene };
+    Object.assign(claim, state && states[state](scene.helper), changes, { scene });
+  } else claim = customer.claim(kind ?? 'collision', state, changes);
   if (moves) begin(customer, claim);
 }
 

@@ -2,7 +2,7 @@ import { causes, type Claim, type Kind, newClaim, reportNumber } from './claims.
 import { type State, states } from './claims.ts';
 import { type Person, person } from './invented.ts';
 import { newPolicy, type Policy } from './policies.ts';
-import { newFile, type TotalLossFile } from './ptcrm.ts';
+import type { TotalLossFile } from './ptcrm.ts';
 import { table } from './table.ts';
 
 /** An answer on order, in place of the operation's own. */
@@ -25,6 +25,7 @@ export class Customer {
   person: Person;
   policies: Policy[] = [];
   claims: Claim[] = [];
+  /** Only those that differ from what a total loss has at first. */
   files: TotalLossFile[] = [];
   /** Other promotions than everybody's. */
   banner?: unknown[] | null;
@@ -77,7 +78,6 @@ export class Customer {
       scene,
     };
     this.claims.push(claim);
-    if (claim.pt) this.files.push(newFile(this, claim));
     return claim;
   }
 

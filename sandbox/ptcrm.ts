@@ -100,9 +100,10 @@ export type TotalLossFile = ReturnType<typeof newFile>;
 /** The total-loss office answers in a form of its own. */
 export const ptcrm: Operations = {
   'GET crmapi/consultareporte': ({ ids, customer }) => {
-    const file = customer.files.find(
-      ({ reporte, ejercicio }) => reporte === ids.reporte && ejercicio === ids.ejercicio,
-    );
+    const claim = customer.claims.find(({ reporte }) => reporte === ids.reporte);
+    const file =
+      customer.files.find(({ reporte }) => reporte === ids.reporte) ??
+      (claim?.pt ? newFile(customer, claim) : undefined);
     return { status: 1, message: file ? 'Consulta Exitosa' : 'Sin expediente', dataCRM: file };
   },
 };
