@@ -5,6 +5,7 @@ import { Dialler } from '../platform/dialler';
 import { Documents } from '../platform/documents';
 import { addDays, readDay, writeDay } from './dates';
 
+/** What the server gives as a number stays as it is. */
 const fill = (text: string | null | undefined, length: number) =>
   typeof text === 'string' && text ? text.padStart(length, '0') : (text ?? '');
 
