@@ -74,7 +74,7 @@ export class AppComponent {
   }
 
   private async reloadData() {
-    this.statusBar.colour('#6F1C75');
+    this.statusBar.lightSigns();
     this.gate.run();
     const reports = await this.secure.getItem<unknown[]>('reportesAsistencia');
     if (!reports?.length) this.secure.setItem('reportesAsistencia', []);

@@ -1,18 +1,13 @@
 import { Injectable } from '@angular/core';
+import { SystemBars, SystemBarsStyle, SystemBarType } from '@capacitor/core';
 import { onPhone } from './on-phone';
 
 @Injectable({ providedIn: 'root' })
 export class StatusBar {
-  /** Light signs on a dark colour. New Androids have no colour there: the theme draws it. */
-  async colour(hex: string): Promise<void> {
+  /** Light signs, for the dark strip that the theme draws behind them. */
+  lightSigns(): void {
     if (!onPhone) return;
-    try {
-      const { StatusBar, Style } = await import('@capacitor/status-bar');
-      await StatusBar.setStyle({ style: Style.Dark });
-      await StatusBar.setOverlaysWebView({ overlay: false });
-      await StatusBar.setBackgroundColor({ color: hex });
-    } catch (error) {
-      console.warn(error);
-    }
+    const [bar, style] = [SystemBarType.StatusBar, SystemBarsStyle.Dark];
+    SystemBars.setStyle({ bar, style }).catch(console.warn);
   }
 }
