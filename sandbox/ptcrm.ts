@@ -100,10 +100,11 @@ export type TotalLossFile = ReturnType<typeof newFile>;
 /** The total-loss office answers in a form of its own. */
 export const ptcrm: Operations = {
   'GET crmapi/consultareporte': ({ ids, customer }) => {
-    const claim = customer.claims.find(({ reporte }) => reporte === ids.reporte);
-    const file =
-      customer.files.find(({ reporte }) => reporte === ids.reporte) ??
-      (claim?.pt ? newFile(customer, claim) : undefined);
+    // A file is found by its number and its year.
+    const fits = ({ reporte }: { reporte: string }) =>
+      reporte === ids.reporte && reporte.slice(2, 4) === ids.ejercicio;
+    const claim = customer.claims.find(fits);
+    const file = customer.files.find(fits) ?? (claim?.pt ? newFile(customer, claim) : undefined);
     return { status: 1, message: file ? 'Consulta Exitosa' : 'Sin expediente', dataCRM: file };
   },
 };
