@@ -60,8 +60,8 @@ export class ReporteService {
    * Its card shows a new `mensaje` at once. Gives the new record, or null when there is none: then nothing is written.
    */
   async change(report: string, fields: ActiveReportRecord): Promise<ActiveReportRecord | null> {
-    if (!(await this.read(report))) return null;
     this.newer.add(report);
+    if (!(await this.read(report))) return null;
     if (fields.mensaje !== undefined) this.changeCard(report, { mensaje: fields.mensaje });
     return this.write(report, (stored) => ({ ...stored, ...fields }));
   }
@@ -97,17 +97,15 @@ export class ReporteService {
     const load = ++this.load;
     const cards = this.state.$getActiveReports.value;
     this.state.saveActiveReports(cards.filter(({ reporte }) => open.has(reporte)));
-    const show = (card: ActiveReportCard) => load === this.load && this.show(card);
-    for (const entry of entries) void this.refresh(entry, codigo, variant, show);
+    for (const entry of entries) void this.refresh(entry, codigo, variant, load);
   }
 
   /** Adds the card of a claim that was just reported. */
   async addActiveReportBind(poliza: string, inciso: string): Promise<void> {
     const { codigo, respuesta } = await this.openClaim(poliza, inciso);
-    if (!respuesta) return;
-    const card = { ...respuesta, vehiculo: respuesta.vehiculo ?? '', isReparacion: false };
-    const texts = { mensaje: 'N/A', mensajeReparacion: '' };
-    this.show({ ...card, ...texts, codigo, causa: causeName(respuesta.causa), reparacion: 2 });
+    if (!respuesta || this.shown(respuesta.reporte)) return;
+    const record = await this.read(respuesta.reporte);
+    this.show(reportCard(respuesta, codigo, record, null, undefined, this.say));
   }
 
   /** Completes a claim's record with what the server knows of it by now. */
@@ -135,43 +133,50 @@ export class ReporteService {
     ]);
   }
 
-  /** Rewrites a claim's record from the server's entry, and shows its card. */
+  /** Rewrites a claim's record from the server's entry, and shows its card, unless a later load took over. */
   private async refresh(
     entry: OpenClaimEntry,
     codigo: string | number,
     variant: Variant,
-    show: (card: ActiveReportCard) => void,
+    load: number,
   ): Promise<void> {
     const { reporte, reparacion } = entry;
-    const say = (key: string): string => this.translate.instant(key);
     const repair = reparacion
       ? await this.store.getItem<RepairSnapshot>(`dateLocal${reporte}`)
       : null;
-    const asked = await this.store.getItem<Assistance[]>('reportesAsistencia');
-    const tipo = entry.tipo || (asked?.find((one) => one.reporte === reporte)?.tipo ?? '');
     const card = (record: ActiveReportRecord | null, provider?: GruaInfo | null) =>
-      reportCard({ ...entry, tipo }, codigo, record, repair, provider, say);
+      reportCard(entry, codigo, record, repair, provider, this.say);
 
     let provider: GruaInfo | null | undefined;
     if (isRoadside(entry)) {
+      entry.tipo ||= await this.serviceAskedFor(reporte);
       // What the phone knew stands until the dispatch of providers answers.
-      if (!this.shown(reporte)) show(card(await this.read(reporte)));
+      if (!this.shown(reporte)) this.show(card(await this.read(reporte)), load);
       const reply = await this.providers.getGruaInfo(reporte).catch(() => null);
       provider = reply?.respuesta ?? null;
     }
+    if (load !== this.load) return;
     const mapped = (variant === 'home' || !reparacion) && !this.newer.has(reporte);
     const record = mapped
       ? await this.write(reporte, (stored) =>
-          keepOwn(entry, scenario(entry, variant, provider, say), stored),
+          keepOwn(entry, scenario(entry, variant, provider, this.say), stored),
         )
       : await this.read(reporte);
-    show(card(record, provider));
+    this.show(card(record, provider), load);
   }
 
-  private shown = (report: string) =>
+  private async serviceAskedFor(report: string): Promise<string> {
+    const asked = await this.store.getItem<Assistance[]>('reportesAsistencia');
+    return asked?.find(({ reporte }) => reporte === report)?.tipo ?? '';
+  }
+
+  private readonly say = (key: string): string => this.translate.instant(key);
+
+  private readonly shown = (report: string) =>
     this.state.$getActiveReports.value.some(({ reporte }) => reporte === report);
 
-  private show(card: ActiveReportCard): void {
+  private show(card: ActiveReportCard, load = this.load): void {
+    if (load !== this.load) return;
     if (this.shown(card.reporte)) this.changeCard(card.reporte, card);
     else this.state.saveActiveReports([...this.state.$getActiveReports.value, card]);
   }

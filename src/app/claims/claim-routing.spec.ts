@@ -1,0 +1,83 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import { ActiveReportCard } from '../core/backend/colision.service';
+import { GruaService } from '../core/backend/grua.service';
+import { DataBeahaviorService } from '../core/state/data-behavior.service';
+import { ClaimRouting } from './claim-routing';
+import { ReporteService } from './reporte.service';
+import { ReportsStore } from './total-loss/reports.store';
+
+const getGruaInfo = vi.fn();
+const opened: string[] = [];
+const router = {
+  navigateByUrl: async (url: string) => opened.push(url),
+  navigate: async ([url]: string[], { queryParams }: { queryParams: { report: string } }) =>
+    opened.push(`${url}?report=${queryParams.report}`),
+};
+let routing: ClaimRouting;
+
+beforeEach(() => {
+  localStorage.clear();
+  opened.length = 0;
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService(),
+      { provide: GruaService, useValue: { getGruaInfo } },
+      { provide: Router, useValue: router },
+    ],
+  });
+  routing = TestBed.inject(ClaimRouting);
+});
+
+const card = (fields: object) =>
+  ({ reporte: '1', poliza: '1', inciso: '1', reparacion: 2, ...fields }) as ActiveReportCard;
+const tow = card({ causa: ' ASISTENCIA VIAL', fechaReporte: '01/02/2026' });
+const followed = { ...tow, ajuste: true, claveAjustador: '7', seguir: true };
+
+it.each<[string, ActiveReportCard, string | null, string]>([
+  ['the provider counts before the flags', tow, 'ARRIBO', '/grua-llego?report=1'],
+  ['without a status the flags count', followed, null, '/ajustador-en-camino?report=1'],
+  ['an appointment has a screen', tow, 'CITA', '/seguir-asistencia?report=1'],
+  ['what is over has its detail', tow, 'CERRADO', '/detalle-historial?report=1'],
+])('a roadside claim opens: %s', async (_, claim, status, screen) => {
+  getGruaInfo.mockResolvedValue({ respuesta: { status } });
+  await routing.tapActiveReport(claim);
+  expect(opened).toEqual([screen]);
+});
+
+it('a roadside claim of which nobody knows anything is a failure', async () => {
+  getGruaInfo.mockRejectedValue(new Error('no answer'));
+  await expect(routing.tapActiveReport(card({ causa: ' ASISTENCIA VIAL' }))).rejects.toThrow();
+  expect(opened).toEqual([]);
+});
+
+it('a roadside tap leaves the rest of the record alone', async () => {
+  const reporte = TestBed.inject(ReporteService);
+  await reporte.updatePartialReport({ numReport: '1', tituloSeguir: 'Grúa', paso: 4 }, '1');
+  getGruaInfo.mockResolvedValue({ mensaje: 'OK', respuesta: { status: 'ASIGNADO' } });
+  await routing.tapActiveReport(tow);
+  expect(await reporte.read('1')).toMatchObject({
+    ...{ numReport: '1', tituloSeguir: 'Grúa', paso: 4, escenario: 14 },
+    mensaje: 'ACTIVE_REPORTS.YOUR_TOW_ON_WAY',
+  });
+});
+
+it.each([
+  ['where its record stands', { urlPage: '/llegada-ajustador' }, '/llegada-ajustador?report=1'],
+  ['without a screen there, the follow page', { urlPage: '' }, '/seguir-ajustador?report=1'],
+  ['without a record too', undefined, '/seguir-ajustador?report=1'],
+])('a claim resumes: %s', async (_, record, screen) => {
+  if (record) await TestBed.inject(ReporteService).updatePartialReport(record, '1');
+  await routing.go('resume', card({ causa: ' COLISION' }));
+  expect(opened).toEqual([screen]);
+});
+
+it('a repair takes its claim along, with the alias of its vehicle', async () => {
+  const state = TestBed.inject(DataBeahaviorService);
+  state.savePolicyArray([{ poliza: '0000000001', inciso: '0001', alias: 'Coupé' }]);
+  await routing.tapActiveReport(card({ causa: ' COLISION', reparacion: 1 }));
+  expect(state.$getItemReport.value).toMatchObject({ reporte: '1', alias: 'Coupé' });
+  expect(TestBed.inject(ReportsStore).active()).toMatchObject({ reporte: '1' });
+  expect(opened).toEqual(['/reparacion-ingreso']);
+});

@@ -1,0 +1,89 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import { AlertsService } from '../core/common/alerts.service';
+import { DataBeahaviorService } from '../core/state/data-behavior.service';
+import { SecureStorageService } from '../core/stores/secure-storage.service';
+import { NoPolicyReports } from './no-policy-reports';
+import { ReportDraftService } from './report-draft.service';
+import { ResumePrompt } from './resume-prompt';
+
+const ask = vi.fn();
+const router = { navigate: vi.fn(), navigateByUrl: vi.fn() };
+let drafts: ReportDraftService;
+
+beforeEach(() => {
+  localStorage.clear();
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService(),
+      { provide: AlertsService, useValue: { ask } },
+      { provide: Router, useValue: router },
+    ],
+  });
+  drafts = TestBed.inject(ReportDraftService);
+});
+
+describe('an unfinished report', () => {
+  it('keeps what a later step does not give; an empty text is given', async () => {
+    await drafts.saveProgress(' Grua ', '/grua-ubicacion', { poliza: '12', latitudDestino: 19.4 });
+    const { id } = (await drafts.get('grua'))!;
+    const fields = { step: 2, poliza: '', latitudDestino: undefined };
+    await drafts.saveProgress('grua', '/grua-confirmar?reference=a', fields);
+    expect(await drafts.get('GRUA')).toMatchObject({
+      ...{ id, type: 'grua', route: '/grua-confirmar?reference=a', step: 2 },
+      ...{ poliza: '', inciso: '', latitudDestino: 19.4, hasPolicy: true },
+    });
+    expect(id).toMatch(/^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/);
+  });
+
+  it('does not stop a report when the store is full', async () => {
+    vi.spyOn(console, 'error').mockReturnValueOnce();
+    vi.spyOn(Storage.prototype, 'setItem').mockImplementationOnce(() => {
+      throw new Error('full');
+    });
+    await drafts.saveProgress('colision', '/colision-ubicacion');
+  });
+
+  const policyObject = { poliza: '12' };
+  it.each([
+    ['colision', '/colision-confirmar?reference=a', [policyObject]],
+    ['grua', '/grua-confirmar', policyObject],
+    ['llanta', '/asistencia-ubicacion', [policyObject]],
+  ])('of type %s goes on at %s', async (type, route, selected) => {
+    ask.mockResolvedValue('ALERTS.CONTINUE');
+    await drafts.saveProgress(type, route, { policyObject });
+    expect(await TestBed.inject(ResumePrompt).promptResume(type)).toBe('continue');
+    expect(TestBed.inject(DataBeahaviorService).$getObjectSource.value).toEqual(selected);
+    if (type === 'llanta') {
+      expect(router.navigate).toHaveBeenCalledWith([route], { queryParams: { product: '12' } });
+    } else {
+      expect(router.navigateByUrl).toHaveBeenLastCalledWith(route);
+    }
+    expect(await drafts.get(type)).not.toBeNull();
+  });
+
+  it('is forgotten when the question is closed', async () => {
+    ask.mockResolvedValue(undefined);
+    await drafts.saveProgress('grua', '/grua-confirmar');
+    const prompt = TestBed.inject(ResumePrompt);
+    expect(await prompt.promptResume('grua')).toBe('discard');
+    expect(await prompt.promptResume('grua')).toBe('none');
+  });
+});
+
+it('reports without a policy are listed for a day', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-03-02T10:00:00') });
+  const store = TestBed.inject(SecureStorageService);
+  const dates = ['01/03/2026 10:00', '01/03/2026 09:59', '2026-03-01T11:00:00', 'ayer', undefined];
+  for (const [at, fechaLevantamientoReporte] of dates.entries()) {
+    const entry = { reporte: `${at}`, poliza: 'SIN POLIZA', fechaLevantamientoReporte };
+    await store.setItem(`reporteSinPoliza-${at}`, entry);
+  }
+  await store.setItem('reporteSinPolizaActivo-9', { poliza: '' });
+  const listed = await TestBed.inject(NoPolicyReports).list();
+  expect(listed.map(({ reporte }) => reporte).sort()).toEqual(['0', '2', '3', '4']);
+  expect(await store.keys()).not.toContain('reporteSinPoliza-1');
+  expect(await store.keys()).toContain('reporteSinPolizaActivo-9');
+  vi.useRealTimers();
+});

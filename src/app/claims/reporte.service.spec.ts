@@ -1,0 +1,151 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideTranslateService } from '@ngx-translate/core';
+import { ColisionService, OpenClaimEntry } from '../core/backend/colision.service';
+import { GruaService } from '../core/backend/grua.service';
+import { DataBeahaviorService } from '../core/state/data-behavior.service';
+import { SecureStorageService } from '../core/stores/secure-storage.service';
+import { ActiveReportRecord } from './claim';
+import { ReporteService } from './reporte.service';
+
+const searching = {
+  ...{ poliza: '1', inciso: '1', causa: '27 COLISION', ajuste: false, seguir: false },
+  ...{ asignado: null, claveAjustador: null, fechaTerminoAjuste: null, fechaReporte: '01/02/2026' },
+};
+const tow = { ...searching, causa: '51 ASISTENCIA VIAL', descripcionTipoAV: 'GRUA' };
+
+let claims: (Partial<OpenClaimEntry> & { reporte: string })[] | null;
+const backEnd = {
+  getCommonBase: vi.fn(async () => ({ codigo: '1', respuesta: claims })),
+  getConsultSinesterOpen: vi.fn(),
+  getGruaInfo: vi.fn(),
+};
+let reporte: ReporteService;
+let state: DataBeahaviorService;
+
+beforeEach(() => {
+  localStorage.clear();
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService(),
+      { provide: ColisionService, useValue: backEnd },
+      { provide: GruaService, useValue: backEnd },
+    ],
+  });
+  reporte = TestBed.inject(ReporteService);
+  state = TestBed.inject(DataBeahaviorService);
+});
+
+const cards = () => state.$getActiveReports.value.map(({ reporte, mensaje }) => [reporte, mensaje]);
+const NEAREST = 'TAB1_MESSAGES.LOOKING_FOR_NEAREST_ADJUSTER';
+
+describe('a claim', () => {
+  it('keeps what everybody wrote, whoever waits', async () => {
+    void reporte.updatePartialReport({ paso: 1, urlPage: '/a', claveAjustador: '7' }, '1');
+    void reporte.change('1', { paso: 4 });
+    await reporte.change('1', { claveAjustador: undefined, placas: 'ABC' });
+    expect(await reporte.read('1')).toEqual({ paso: 4, urlPage: '/a', placas: 'ABC' });
+  });
+
+  it('is not born by a change', async () => {
+    expect(await reporte.change('1', { paso: 4 })).toBeNull();
+    expect(await TestBed.inject(SecureStorageService).keys()).toEqual([]);
+  });
+
+  it('is followed by the screens that watch it, which may turn to another claim', async () => {
+    const number = signal('1');
+    const record = reporte.watch(number);
+    expect(record()).toBeUndefined();
+    await reporte.updatePartialReport({ paso: 1 }, '1');
+    await reporte.updatePartialReport({ paso: 6 }, '2');
+    expect(record()).toEqual({ paso: 1 });
+    await reporte.change('1', { paso: 2 });
+    expect(record()).toEqual({ paso: 2 });
+    number.set('2');
+    record();
+    await reporte.read('2');
+    expect(record()).toEqual({ paso: 6 });
+  });
+
+  it('goes on in memory when the store is full', async () => {
+    vi.spyOn(console, 'error').mockReturnValueOnce();
+    vi.spyOn(Storage.prototype, 'setItem').mockImplementationOnce(() => {
+      throw new Error('full');
+    });
+    const record = reporte.watch(() => '1');
+    record();
+    await reporte.updatePartialReport({ paso: 1 }, '1');
+    expect(record()).toEqual({ paso: 1 });
+  });
+});
+
+describe('the open claims', () => {
+  it('take the place of those before; closed ones are gone', async () => {
+    claims = [
+      { reporte: '1', ...searching },
+      { reporte: '2', ...searching },
+    ];
+    await reporte.findActiveReports('home');
+    await vi.waitFor(() =>
+      expect(cards()).toEqual([
+        ['1', NEAREST],
+        ['2', NEAREST],
+      ]),
+    );
+    claims = [{ reporte: '2', ...searching, ajuste: true, claveAjustador: '7', seguir: true }];
+    await reporte.findActiveReports('home');
+    expect(cards()).toEqual([['2', NEAREST]]);
+    await vi.waitFor(() =>
+      expect(cards()).toEqual([['2', 'TAB1_MESSAGES.YOUR_ADJUSTER_ON_WAY_TO_LOCATION']]),
+    );
+    claims = null;
+    await reporte.findActiveReports('home');
+    expect(cards()).toEqual([]);
+  });
+
+  it('show a tow truck as last known until the dispatch answers, also when it never does', async () => {
+    let fail!: (error: Error) => void;
+    backEnd.getGruaInfo.mockReturnValueOnce(new Promise((_, reject) => (fail = reject)));
+    await reporte.updatePartialReport({ mensaje: 'Tu grúa en camino' }, '1');
+    claims = [{ reporte: '1', ...tow }];
+    await reporte.findActiveReports('home');
+    await vi.waitFor(() => expect(cards()).toEqual([['1', 'Tu grúa en camino']]));
+    fail(new Error('no answer'));
+    await vi.waitFor(() => expect(cards()).toEqual([['1', 'TAB1_MESSAGES.LOOKING_FOR_PROVIDER']]));
+    expect(state.$getActiveReports.value[0]).toMatchObject({ tipo: 'grua', gruaInfo: null });
+  });
+
+  it('do not undo what a message said while their reply was on its way', async () => {
+    await reporte.updatePartialReport({ paso: 2 }, '1');
+    claims = [{ reporte: '1', ...searching }];
+    backEnd.getCommonBase.mockImplementationOnce(async () => {
+      await reporte.change('1', { paso: 4, mensaje: 'Tu ajustador en camino' });
+      return { codigo: '1', respuesta: claims };
+    });
+    await reporte.findActiveReports('home');
+    await vi.waitFor(() => expect(cards()).toEqual([['1', 'Tu ajustador en camino']]));
+    expect(await reporte.read('1')).toMatchObject({ paso: 4 });
+  });
+
+  const own = { nameCond: 'Ana', latitud: '19.4', cristales: ['PA'], segundaAtencionEnviada: true };
+  const photos = { paso: 5, urlPage: '/ajuste-expres-fotos', mensaje: 'Envía tus fotografías' };
+  const adjuster = { ajuste: true, claveAjustador: '7', asignado: 'Eva', seguir: true };
+  const lost = { ajuste: false, claveAjustador: '7', fechaTerminoAjuste: '02/02/2026', pt: true };
+  // prettier-ignore
+  const cases: [string, ActiveReportRecord, Partial<OpenClaimEntry>, ActiveReportRecord][] = [
+    ['a step of its own', { ...own, ...photos }, {}, { ...own, ...photos }],
+    ['not against an adjuster', { ...own, ...photos }, adjuster, { ...own, paso: 5, urlPage: '/seguir-ajustador' }],
+    ['not a step that the server knows', { paso: 4, urlPage: '/seguir-ajustador' }, {}, { paso: 2 }],
+    ['the text of a total loss', { textoPT: 'El pago fue realizado' }, lost, { mensaje: 'El pago fue realizado' }],
+  ];
+  it.each(cases)(
+    'leave the claim what only the phone knows: %s',
+    async (_, stored, fields, expected) => {
+      await reporte.updatePartialReport(stored, '1');
+      claims = [{ reporte: '1', ...searching, ...fields }];
+      await reporte.findActiveReports('home');
+      const mapped = { ...expected, numReport: '1' };
+      await vi.waitFor(async () => expect(await reporte.read('1')).toMatchObject(mapped));
+    },
+  );
+});

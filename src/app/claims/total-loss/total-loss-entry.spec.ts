@@ -1,0 +1,73 @@
+import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import { BackEnd } from '../../core/backend/back-end';
+import { ReporteService } from '../reporte.service';
+import { TotalLossRecord } from './perdida-total.service';
+import { ReportsStore } from './reports.store';
+import { TotalLossEntry } from './total-loss-entry';
+
+let file: Partial<TotalLossRecord> | null;
+const get = vi.fn(async () => ({ dataCRM: file }));
+const navigateByUrl = vi.fn();
+let entry: TotalLossEntry;
+
+beforeEach(() => {
+  localStorage.clear();
+  vi.clearAllMocks();
+  TestBed.configureTestingModule({
+    providers: [
+      provideTranslateService(),
+      { provide: BackEnd, useValue: { get } },
+      { provide: Router, useValue: { navigateByUrl } },
+    ],
+  });
+  entry = TestBed.inject(TotalLossEntry);
+});
+
+const open = { statusCrm: 'E0007' };
+const theft = { ...open, tipoPT: 'RT' };
+const papers = { statusCrm: 'E0016' };
+const approved = { ...papers, statusDescripcion: 'Documentos Digitales Aprobados' };
+const started = { proccesStatus: 'started' };
+
+// prettier-ignore
+it.each<[string, typeof file, Record<string, string>, step: string | null, screen: string]>([
+  ['no file yet', null, {}, null, '/no-info-report'],
+  ['open', open, {}, 'initProcess', '/total-lost-advice'],
+  ['open, owner given', open, { initialForm: 'completed' }, 'infoBank', '/total-lost-advice'],
+  ['open, documents sent', open, { indexStep: 'checkDigital' }, 'checkDigital', '/total-lost-advice'],
+  ['documents reviewed', papers, {}, 'checkDigital', '/total-lost-advice'],
+  ['documents approved', approved, {}, 'deliverDocs', '/total-lost-advice'],
+  ['any other state', { statusCrm: 'E0032' }, {}, 'payConfirm', '/total-lost-advice'],
+  ['total theft', theft, {}, 'initProcess', '/total-thief'],
+  ['total theft, started', theft, started, 'initProcess', '/total-lost-advice'],
+  ['total theft, paid', { ...theft, isRobo: true, isPago: true }, {}, 'initProcess', '/total-lost-advice'],
+])('a total loss opens where it stands: %s', async (_, found, progress, step, screen) => {
+  file = found;
+  Object.assign(localStorage, progress);
+  await entry.goTotalLostPage({ reporte: '04260000001', escenarioRobo: '' });
+  expect(get.mock.calls.join()).toMatch(/consultareporte\?reporte=04260000001&ejercicio=26$/);
+  expect(TestBed.inject(ReportsStore).active()).toEqual(found ?? undefined);
+  expect([localStorage['indexStep'] ?? null, ...navigateByUrl.mock.lastCall!]).toEqual([step, screen]);
+});
+
+it('a car that is still searched needs no file', async () => {
+  await entry.goTotalLostPage({ reporte: '04260000001', escenarioRobo: '1' });
+  expect(navigateByUrl).toHaveBeenCalledWith('/finding-vehicle');
+  expect(get).not.toHaveBeenCalled();
+});
+
+it("a second claim does not go on with the first one's steps, nor the first lose them", async () => {
+  file = open;
+  const reporte = TestBed.inject(ReporteService);
+  await reporte.updatePartialReport({}, '04260000001');
+  await reporte.updatePartialReport({}, '04260000002');
+  const steps = [];
+  for (const report of ['04260000001', '04260000002', '04260000001']) {
+    await entry.goTotalLostPage({ reporte: report });
+    steps.push(localStorage['indexStep']);
+    if (steps.length === 1) localStorage['initialForm'] = 'completed';
+  }
+  expect(steps).toEqual(['initProcess', 'initProcess', 'infoBank']);
+});

@@ -1,0 +1,67 @@
+import { ActiveReportCard } from '../core/backend/colision.service';
+import { reportList } from './report-list';
+import { homeWay, listWays, Way } from './ways';
+
+const card = (fields: Partial<ActiveReportCard>) =>
+  ({
+    ...{ reporte: '1', poliza: '0000000001', inciso: '0002', causa: ' COLISION', reparacion: 2 },
+    ...{ ajuste: false, ajusteExpress: false, asignado: null, claveAjustador: null, seguir: false },
+    ...{ cita: false, fechaTerminoAjuste: null, juridico: false, pt: false, robo: false },
+    ...{ isReparacion: false, statusReparacion: null, escenarioRobo: '', mensaje: 'mensaje' },
+    ...fields,
+  }) as ActiveReportCard;
+
+const assigned = { ajuste: true, claveAjustador: '7', asignado: 'Eva' };
+const ended = { ...assigned, ajuste: false, fechaTerminoAjuste: '02/02/2026' };
+const theft = { causa: ' ROBO TOTAL', robo: true };
+const partial = { causa: ' ROBO PARCIAL', robo: true, escenarioRobo: '0' };
+
+// prettier-ignore
+const cases: [string, Partial<ActiveReportCard>, home: Way, list: Way[]][] = [
+  ['searching', {}, 'resume', ['resume']],
+  ['on the way', { ...assigned, seguir: true }, 'resume', ['resume']],
+  ['attended', ended, 'resume', []],
+  ['appointment', { cita: true }, 'resume', ['resume']],
+  ['total loss', { ...ended, pt: true }, 'totalLoss', ['totalLoss']],
+  ['in repair', { ...ended, isReparacion: true }, 'repair', ['repair']],
+  ['repaired', { ...ended, isReparacion: true, statusReparacion: '10' }, 'resume', []],
+  ['in repair, with a stage', { ...ended, isReparacion: true, reparacion: 1 }, 'repair', ['repair']],
+  ['theft, searching', theft, 'resume', ['resume']],
+  ['theft, not located', { ...theft, ...ended, escenarioRobo: '1' }, 'totalLoss', ['totalLoss']],
+  ['theft, total loss', { ...theft, ...ended, escenarioRobo: '2' }, 'totalLoss', ['totalLoss']],
+  ['theft, located', { ...theft, ...ended, escenarioRobo: '3' }, 'resume', ['resume']],
+  ['theft, in transfer', { ...theft, ...ended, escenarioRobo: '7' }, 'resume', ['transfer']],
+  ['theft, in the workshop', { ...theft, ...ended, escenarioRobo: '7', isReparacion: true }, 'repair', ['repair']],
+  ['partial theft, arrived', { ...partial, ...assigned }, 'resume', ['resume']],
+  ['partial theft, attended', { ...partial, ...ended }, 'resume', ['repair']],
+  ['roadside', { causa: ' ASISTENCIA VIAL' }, 'roadside', []],
+];
+
+it.each(cases)('a claim leads on: %s', (_, fields, home, list) => {
+  const [listed] = reportList([card(fields)], [], (key) => key);
+  expect([homeWay(card(fields), null), listWays(listed)]).toEqual([home, list]);
+});
+
+it('a total theft goes on where its record stands, if that is a screen', () => {
+  const lost = card({ ...theft, ...ended, escenarioRobo: '2' });
+  const record = { tipoReporte: ' ROBO TOTAL' };
+  expect(homeWay(lost, { ...record, urlPage: '/robo-localizado' })).toBe('resume');
+  expect(homeWay(lost, { ...record, urlPage: '' })).toBe('totalLoss');
+});
+
+it('the list names the vehicle of the claim, not another one of the same policy', () => {
+  const vehicles = [
+    { poliza: '1', inciso: '1', alias: 'Van', nombreConductor: 'Eva' },
+    { poliza: '1', inciso: '2', alias: 'Coupé', nombreConductor: 'Ana' },
+  ];
+  const [listed] = reportList([card({})], vehicles, (key) => key);
+  expect(listed).toMatchObject({ alias: 'Coupé', conductorNombre: 'Ana', causaParsed: 'COLISION' });
+});
+
+it.each([
+  ['waits for an adjuster', {}, 'ACTIVE_REPORTS.LOOKING_FOR_ADJUSTER'],
+  ['has an appointment', { cita: true }, 'mensaje'],
+  ['has an adjuster', assigned, 'mensaje'],
+])('the list tells that a claim %s', (_, fields, mensaje) => {
+  expect(reportList([card(fields)], [], (key) => key)[0].mensaje).toBe(mensaje);
+});
