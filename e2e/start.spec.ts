@@ -1,0 +1,81 @@
+import { expect, test } from './fixtures.ts';
+
+const version = (codigo: unknown, version?: unknown) => ({
+  body: { codigo, mensaje: '', respuesta: { version } },
+});
+const nobody = { phone: null, Uuid: null };
+
+for (const [when, answer, store, address] of [
+  ['somebody is signed in', undefined, {}, '/menu/tabs/tab1'],
+  ['nobody is signed in', undefined, nobody, '/account'],
+  ['the app is new here', undefined, { ...nobody, first: null }, '/onboarding'],
+  ['half of the sign-in is missing', undefined, { Uuid: null }, '/account'],
+  ['the server orders an update', version(0, 1), {}, '/version'],
+  ['the installed version is too old', version('1', '999999999'), {}, '/version'],
+  ['the server is down', { status: 500 }, {}, '/menu/tabs/tab1'],
+  ['the server refuses the app', { status: 401 }, {}, '/menu/tabs/tab1'],
+  ['the server answers nonsense', { body: '<html>' }, {}, '/menu/tabs/tab1'],
+] as const) {
+  test(`opens ${address} when ${when}`, async ({ page, open, sandbox }) => {
+    if (answer) await sandbox({ fail: { path: 'version-info', ...answer } });
+    await open('/', { store });
+    await expect(page).toHaveURL(address);
+  });
+}
+
+test('does not wait for ever for the version check', async ({ page, open, sandbox }) => {
+  await page.clock.install();
+  await sandbox({ fail: { path: 'version-info', never: true } });
+  await open();
+  await expect(page.getByText('Cargando…')).toBeVisible();
+  await page.clock.runFor(10_000);
+  await expect(page).toHaveURL('/menu/tabs/tab1');
+});
+
+test('opens a link over the home, also one that started the app', async ({ page, open, phone }) => {
+  await open('/contactanos?from=mail');
+  await expect(page).toHaveURL('/contactanos?from=mail');
+  await phone('link', 'zintra://open?view=seguir-ajustador%3Freport%3D04261234567');
+  await expect(page).toHaveURL('/seguir-ajustador?report=04261234567');
+  await phone('link', 'zintra://open?view=nowhere');
+  await page.goBack();
+  await page.goBack();
+  await expect(page).toHaveURL('/menu/tabs/tab1');
+});
+
+test('opens no claim for somebody who is not signed in', async ({ page, open }) => {
+  await open('/seguir-ajustador?report=04261234567', { store: nobody });
+  await expect(page).toHaveURL('/account');
+});
+
+test('hides everything in the background but the photo steps', async ({ page, open, phone }) => {
+  const overlay = page.getByAltText('Security Overlay');
+  await open('/grua-fotos?report=1');
+  await expect(page).toHaveURL('/grua-fotos?report=1');
+  await phone('pause');
+  await expect(overlay).toBeHidden();
+  await phone('resume');
+  await page.goBack();
+  await expect(page).toHaveURL('/menu/tabs/tab1');
+  await phone('pause');
+  await expect(overlay).toBeVisible();
+  await phone('resume');
+  await expect(overlay).toBeHidden();
+});
+
+test('an iPhone starts over after eight hours away', async ({ page, open, phone }) => {
+  await page.clock.install();
+  await open('/contactanos', { phone: { platform: 'ios' } });
+  await expect(page).toHaveURL('/contactanos');
+  const away = async (ms: number) => {
+    await phone('active', false);
+    await expect(page.getByAltText('Security Overlay')).toBeVisible();
+    await page.clock.fastForward(ms);
+    await phone('active', true);
+    await expect(page.getByAltText('Security Overlay')).toBeHidden();
+  };
+  await away(8 * 3_600_000 - 1000);
+  await expect(page).toHaveURL('/contactanos');
+  await away(8 * 3_600_000 + 1);
+  await expect(page).toHaveURL('/menu/tabs/tab1');
+});
