@@ -4,6 +4,10 @@ import { ShowPhotoComponent } from './shell/photo/show-photo.component';
 import { StartPage } from './shell/start/start.page';
 import { Tab4Page } from './shell/tabs/tab4.page';
 import { TabsPage } from './shell/tabs/tabs.page';
+import { AccountComponent } from './sign-in/account/account.component';
+import { LoginPage } from './sign-in/login/login.page';
+import { OnboardingComponent } from './sign-in/onboarding/onboarding.component';
+import { VersionComponent } from './sign-in/version/version.component';
 
 /** Stands for each screen that is still to be built. */
 const notHere = () => import('./shell/not-here/not-here.page').then((m) => m.NotHerePage);
@@ -37,10 +41,10 @@ export const routes: Routes = [
   { path: 'show-photo', component: ShowPhotoComponent },
 
   // Sign-in and notifications
-  { path: 'version', loadComponent: notHere },
-  { path: 'onboarding', loadComponent: notHere },
-  { path: 'account', loadComponent: notHere },
-  { path: 'login', loadComponent: notHere },
+  { path: 'version', component: VersionComponent },
+  { path: 'onboarding', component: OnboardingComponent },
+  { path: 'account', component: AccountComponent },
+  { path: 'login', component: LoginPage },
   { path: 'notificacion', loadComponent: notHere },
 
   // Policies

@@ -1,0 +1,237 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+const signedOut = { phone: null, Uuid: null };
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const press = (page: Page, name: string) => button(page, name).tap();
+const phoneField = (page: Page) => page.getByRole('textbox', { name: 'Celular' });
+const codeField = (page: Page) => page.getByRole('textbox', { name: 'Código' });
+
+async function askCode(page: Page, phone: string) {
+  await phoneField(page).fill(phone);
+  await press(page, 'Enviar código');
+}
+
+async function enterCode(page: Page, code = '123456') {
+  await codeField(page).fill(code);
+  await page.getByRole('checkbox').tap();
+  await press(page, 'Validar');
+}
+
+test('first use: language, slides, phone and code lead to the home', async ({
+  page,
+  number,
+  sandbox,
+  open,
+}) => {
+  await sandbox({ customer: { policies: 1 } });
+  const uuid = `device-${number}`;
+  const token = `browser-${uuid}`;
+  await open('/', {
+    store: { ...signedOut, first: null, tokenNotification: token },
+    phone: { deviceId: uuid },
+  });
+  await page.getByRole('radio', { name: 'English' }).tap();
+  await expect(button(page, 'Next')).toBeVisible();
+  await page.getByRole('radio', { name: 'Español' }).tap();
+  for (const title of ['Te damos la bienvenida', 'Gestiona tu póliza', 'Levanta reportes'])
+    await test.step(title, async () => {
+      await press(page, 'Siguiente');
+      await expect(page.getByRole('heading', { name: title })).toBeInViewport();
+    });
+  await press(page, 'Siguiente');
+  await expect(page.getByRole('heading', { name: 'Da seguimiento' })).toBeInViewport();
+  await press(page, 'Siguiente');
+  await press(page, 'Crear cuenta');
+  await askCode(page, number);
+  await enterCode(page);
+  await expect(page).toHaveURL(/\/menu\/tabs\/tab1$/);
+
+  const { log } = await sandbox({ log: true });
+  const sent = log!.map(({ method, path, body }) => [method, path.split('/rest/')[1], body]);
+  expect(sent).toContainEqual([
+    'POST',
+    'registro/telefono',
+    { telefono: number, uuid, hash: '', whats: true },
+  ]);
+  expect(sent).toContainEqual(['PUT', 'actualiza/token/telefono/', { telefono: number, token }]);
+
+  await page.goto('/');
+  await expect(page).toHaveURL(/\/menu\/tabs\/tab1$/);
+});
+
+test('without a policy the user chooses how to go on', async ({ page, number, open }) => {
+  await open('/login', { store: signedOut });
+  await askCode(page, number);
+  await enterCode(page);
+  await expect(page.getByText('¡Listo, tu cuenta ha sido creada!')).toBeVisible();
+  await press(page, 'Agregar póliza');
+  await expect(page).toHaveURL(/\/agregar-poliza$/);
+});
+
+test('a code that does not come is sent by SMS', async ({ page, number, sandbox, open }) => {
+  await page.clock.install();
+  await open('/login', { store: signedOut });
+  await askCode(page, number);
+  await expect(page.getByText('por WhatsApp')).toBeVisible();
+  await sandbox({ log: true });
+  const asked = async () =>
+    (await sandbox({ log: true })).log!.filter(({ path }) => path.includes('solicita-token'));
+
+  await press(page, 'Enviar un nuevo código');
+  await expect(page.getByText('que te enviamos por SMS')).toBeVisible();
+  await page.clock.runFor(1_000);
+  await expect.poll(asked).toHaveLength(1);
+  await expect(page.getByText(/Volver a enviar en (30|2\d) seg/)).toBeVisible();
+
+  // Back and forth: what was typed is still there, and the seconds have run on.
+  await codeField(page).fill('12');
+  await press(page, 'Regresar');
+  await expect(phoneField(page)).toHaveValue(number);
+  await page.clock.runFor(20_000);
+  await press(page, 'Enviar código');
+  await expect(codeField(page)).toHaveValue('12');
+  await expect(page.getByText(/Volver a enviar en (10|\d) seg/)).toBeVisible();
+  const { log } = await sandbox({ log: true });
+  expect(log!.map(({ body }) => body?.whats)).toEqual([false]);
+  await page.clock.runFor(10_000);
+  await expect(button(page, 'Enviar un nuevo código')).toBeVisible();
+});
+
+test('the phone field says what is wrong', async ({ page, open }) => {
+  await open('/login', { store: signedOut });
+  const errors = page.locator('ion-input .error-text:visible');
+  for (const [typed, message, ready] of [
+    ['551863890', '', false],
+    ['55186389061', 'Número de teléfono no válido', false],
+    ['551863890O', 'Solo se permiten números, sin letras ni símbolos.', false],
+    ['', 'Campo es requerido', false],
+    ['5518638906', '', true],
+  ] as const)
+    await test.step(typed, async () => {
+      await phoneField(page).fill(typed);
+      await expect(errors).toHaveText(message ? [message] : []);
+      await expect(button(page, 'Enviar código')).toBeEnabled({ enabled: ready });
+    });
+});
+
+test('a wrong code can be put right', async ({ page, number, sandbox, open }) => {
+  await sandbox({ customer: { policies: 1 } });
+  await open('/login', { store: signedOut });
+  await askCode(page, number);
+  await enterCode(page, '111111');
+  await expect(page.getByRole('alertdialog', { name: 'Token Inválido' })).toBeVisible();
+  await press(page, 'ACEPTAR');
+  await expect(codeField(page)).toHaveValue('111111');
+  await codeField(page).fill('123456');
+  await press(page, 'Validar');
+  await expect(page).toHaveURL(/\/menu\/tabs\/tab1$/);
+});
+
+test('a failing server is told at each step, and the next try goes on', async ({
+  page,
+  number,
+  sandbox,
+  open,
+}) => {
+  await sandbox({ customer: { policies: 1 } });
+  await page.clock.install();
+  await open('/login', { store: signedOut });
+  await phoneField(page).fill(number);
+
+  const failures = [
+    { status: 500 },
+    { body: { codigo: '2' } },
+    { body: '<html>' },
+    { never: true },
+  ];
+  for (const [path, name] of [
+    ['registro/telefono', 'Enviar código'],
+    ['polizas/telefono', 'Validar'],
+  ])
+    await test.step(path, async () => {
+      if (name === 'Validar') {
+        await codeField(page).fill('123456');
+        await page.getByRole('checkbox').tap();
+      }
+      for (const failure of failures) {
+        await sandbox({ fail: { path, ...failure } });
+        await press(page, name);
+        if (failure.never) {
+          await expect(button(page, name)).toBeHidden();
+          await page.clock.runFor(60_000);
+        }
+        await expect(page.getByText('Favor de intentarlo más tarde')).toBeVisible();
+        await press(page, 'ACEPTAR');
+        await expect(page.getByRole('alertdialog')).toBeHidden();
+      }
+      await press(page, name);
+    });
+  await expect(page).toHaveURL(/\/menu\/tabs\/tab1$/);
+});
+
+test('who goes back no longer waits, and a late answer signs nobody in', async ({
+  page,
+  number,
+  open,
+}) => {
+  await open('/login', { store: signedOut });
+  await askCode(page, number);
+  let answer = () => {};
+  const late = new Promise<void>((resolve) => (answer = resolve));
+  await page.route(/confirmar-token/, (route) => late.then(() => route.continue()));
+  await enterCode(page);
+  await expect(button(page, 'Validar')).toBeHidden();
+  await press(page, 'Regresar');
+  await press(page, 'Enviar código');
+  await expect(button(page, 'Validar')).toBeEnabled();
+  const answered = page.waitForResponse(/confirmar-token/);
+  answer();
+  await answered;
+  await page.goto('/');
+  await expect(page).toHaveURL(/\/account$/);
+});
+
+test('another person on the same phone meets nothing of the first', async ({
+  page,
+  number,
+  sandbox,
+  open,
+  phone,
+}) => {
+  await sandbox({ customer: { policies: 1 } });
+  const store = {
+    phone: '5510000001',
+    lastPhone: '5510000001',
+    nombreAsegurado: 'Elena Ruiz',
+    'repActivo-04260000001': { numReport: '04260000001' },
+  };
+  await open('/', { store, local: { indexStep: 'infoBank' } });
+  await expect(page).toHaveURL(/\/menu\/tabs\/tab1$/);
+  await phone('link', 'zintra://open?view=login');
+  await askCode(page, number);
+  await enterCode(page);
+  await expect(page).toHaveURL(/\/menu\/tabs\/tab1$/);
+  await expect(page.locator('app-login')).toHaveCount(0);
+  expect(await page.content()).not.toContain('Elena Ruiz');
+  const left = await page.evaluate(() => Object.keys(localStorage).join());
+  expect(left).not.toMatch(/repActivo|nombreAsegurado|indexStep/);
+});
+
+test('an order to update leads to the store and starts the app afresh', async ({
+  page,
+  context,
+  sandbox,
+  open,
+}) => {
+  await sandbox({ fail: { path: 'version-info', body: { codigo: 0 } } });
+  await open('/', { local: { indexStep: 'infoBank' } });
+  await context.route(/play\.google/, (route) => route.fulfill({ body: 'store' }));
+  const store = context.waitForEvent('page');
+  await press(page, 'Ir a descargar');
+  expect((await store).url()).toContain('id=');
+  await page.goto('/');
+  await expect(page).toHaveURL(/\/onboarding$/);
+  expect(await page.evaluate(() => localStorage.getItem('indexStep'))).toBe('infoBank');
+});

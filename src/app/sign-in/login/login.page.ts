@@ -1,0 +1,266 @@
+import {
+  Component,
+  DestroyRef,
+  effect,
+  ElementRef,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { form, FormField, FormRoot, pattern, required } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonCheckbox } from '@ionic/angular/ion-checkbox';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonInput } from '@ionic/angular/ion-input';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import checkCircleDuotone from '@phosphor-icons/core/duotone/check-circle-duotone.svg';
+import shieldCheckDuotone from '@phosphor-icons/core/duotone/shield-check-duotone.svg';
+import { interval, take } from 'rxjs';
+import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
+import { AuthService, NO_PUSH_TOKEN, PhoneRegistration } from '../../core/backend/auth.service';
+import { PolizaService } from '../../core/backend/poliza.service';
+import { AlertsService } from '../../core/common/alerts.service';
+import { Entrance } from '../../core/common/entrance';
+import { Device } from '../../core/platform/device';
+import { SmsCode } from '../../core/platform/sms-code';
+import { WebPages } from '../../core/platform/web-pages';
+import { settings } from '../../core/settings';
+import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { StorageService } from '../../core/stores/storage.service';
+import { HeaderComponent } from '../../core/ui/header.component';
+import { useIcons } from '../../core/ui/icons';
+import { MainButtonComponent } from '../../core/ui/main-button.component';
+import { PictureComponent } from '../../core/ui/picture.component';
+import { StepsComponent } from '../../core/ui/steps.component';
+
+useIcons({ checkCircleDuotone, shieldCheckDuotone });
+
+/** Signs in with a phone number and a code sent to it. Whoever has no policy yet is offered to add one. */
+@Component({
+  selector: 'app-login',
+  imports: [
+    FormField,
+    FormRoot,
+    HeaderComponent,
+    IonButton,
+    IonCheckbox,
+    IonContent,
+    IonFooter,
+    IonInput,
+    MainButtonComponent,
+    PictureComponent,
+    StepsComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './login.page.html',
+  styles: `
+    h1 {
+      outline: none;
+    }
+    .bar {
+      min-height: 48px;
+      justify-content: start;
+    }
+    app-picture {
+      font-size: 160px;
+    }
+    @media (max-height: 700px) {
+      app-picture {
+        display: none;
+      }
+    }
+  `,
+})
+export class LoginPage {
+  private readonly alerts = inject(AlertsService);
+  private readonly analytics = inject(AnalyticsEventsService);
+  private readonly auth = inject(AuthService);
+  private readonly device = inject(Device);
+  private readonly entrance = inject(Entrance);
+  private readonly nav = inject(NavController);
+  private readonly policies = inject(PolizaService);
+  private readonly secure = inject(SecureStorageService);
+  private readonly shared = inject(DataBeahaviorService);
+  private readonly sms = inject(SmsCode);
+  private readonly storage = inject(StorageService);
+  private readonly web = inject(WebPages);
+  private readonly gone = inject(DestroyRef);
+
+  protected readonly step = signal<1 | 2 | 3>(1);
+  protected readonly busy = signal(false);
+  /** The code comes by WhatsApp, and by SMS once a new one was asked for. */
+  protected readonly whatsSend = signal(true);
+  /** Seconds until a new code can be asked for. */
+  protected readonly time = signal(0);
+
+  protected readonly phoneForm = form(signal({ phone: '' }), ({ phone }) => {
+    required(phone, { message: 'LOGIN.ERRORS.FIELD_REQUIRED' });
+    pattern(phone, /^(?!-)/, { message: 'LOGIN.ERRORS.ONLY_POSITIVE' });
+    pattern(phone, /^(?!\d{11,}$)/, { message: 'LOGIN.ERRORS.INVALID_PHONE' });
+    pattern(phone, /^\d+$/, { message: 'LOGIN.ERRORS.ONLY_NUMBERS' });
+    pattern(phone, /^.{10}$/);
+  });
+  private readonly code = signal({ token: '', acceptConditions: false });
+  protected readonly codeForm = form(this.code, ({ token, acceptConditions }) => {
+    // Who leaves the empty field to look for the code has made no mistake.
+    required(token, {
+      message: ({ state }) => (state.dirty() ? 'LOGIN.ERRORS.TOKEN_REQUIRED' : ''),
+    });
+    pattern(token, /^(?!-)/, { message: 'LOGIN.ERRORS.ONLY_POSITIVE' });
+    pattern(token, /^\d{1,9}$/, { message: 'LOGIN.ERRORS.CHECK_WRITTEN' });
+    required(acceptConditions);
+  });
+
+  private readonly title = viewChild<ElementRef<HTMLElement>>('title');
+  private hash = '';
+  /** What the last code was sent for. */
+  private sent!: PhoneRegistration;
+  /** Grows when the user goes back or leaves: answers to what was asked before no longer count. */
+  private visit = 0;
+
+  constructor() {
+    this.analytics.trackScreenView({ screenName: 'login_crear_cuenta_paso_1' });
+    this.sms.hash().then((hash = '') => (this.hash = hash));
+    this.gone.onDestroy(() => this.visit++);
+    // A screen reader goes on at the question of each step.
+    effect(() => this.step() > 1 && this.title()?.nativeElement.focus());
+  }
+
+  protected registerPhone(): Promise<void> {
+    this.track('celular', 'enviar_codigo');
+    return this.ask(async (stillHere) => {
+      const sent = {
+        telefono: this.phoneForm.phone().value(),
+        uuid: await this.device.id(),
+        hash: this.hash,
+        whats: this.whatsSend(),
+      };
+      const { codigo, mensaje } = await this.auth.registerPhone(sent);
+      if (codigo !== '1') throw new Error(mensaje);
+      if (!stillHere()) return;
+      this.sent = sent;
+      this.step.set(2);
+      this.analytics.trackScreenView({ screenName: 'login_crear_cuenta_paso_2' });
+      this.readCode();
+    });
+  }
+
+  /** Takes the code from the message, where the phone can; the terms are for the user to accept. */
+  private async readCode(): Promise<void> {
+    const message = await this.sms.next();
+    if (message) this.code.set({ token: message.split(' ').at(-1)!, acceptConditions: false });
+  }
+
+  /** Asks for a new code after a second, and lets the user ask again 30 seconds later. */
+  protected newCode(): void {
+    this.track('nuevo_codigo', 'enviar_nuevo_codigo');
+    this.whatsSend.set(false);
+    this.time.set(30);
+    interval(1000)
+      .pipe(take(31), takeUntilDestroyed(this.gone))
+      .subscribe((second) => {
+        this.time.set(30 - second);
+        if (second === 0) this.requestCode();
+      });
+  }
+
+  private async requestCode(): Promise<void> {
+    const { telefono, uuid, hash } = this.sent;
+    try {
+      await (hash
+        ? this.auth.requestToken(telefono, uuid, hash)
+        : this.auth.requestTokenWithoutHash(telefono, uuid));
+    } catch (error) {
+      this.alerts.alertServiceError(error);
+    }
+  }
+
+  protected tokenAccept(): Promise<void> {
+    this.track('codigo', 'validar');
+    return this.ask(async (stillHere) => {
+      const { telefono, uuid } = this.sent;
+      const { token } = this.code();
+      const { codigo } = await this.auth.confirmToken(token, uuid);
+      if (!stillHere()) return;
+      if (codigo !== '1') {
+        return void this.alerts.ask(
+          'LOGIN.ERRORS.INVALID_TOKEN',
+          'LOGIN.ERRORS.REQUEST_NEW_TOKEN',
+          [{ text: 'LOGIN.ERRORS.ACCEPT' }],
+        );
+      }
+      await this.signIn(telefono, uuid, token);
+      const policies = await this.policies.consultPolicyByPhone(telefono, uuid);
+      if (policies.codigo !== '1') throw new Error(policies.mensaje);
+      if (!stillHere()) return;
+      if (policies.respuesta.length) await this.openHome();
+      else this.step.set(3);
+    });
+  }
+
+  private async signIn(phone: string, uuid: string, code: string): Promise<void> {
+    if (await this.storage.keepOnlyFor(phone)) this.shared.reset();
+    await this.secure.setItem('phone', phone);
+    await this.secure.setItem('Uuid', uuid);
+    await this.secure.setItem('tokenMsm', code);
+    // The insurer's messages reach the new user at once, not only after the next start.
+    const token = await this.secure.getItem<string>('tokenNotification');
+    if (token && token !== NO_PUSH_TOKEN) {
+      this.auth.updateTokenPhone(token, phone).catch(console.warn);
+    }
+  }
+
+  /** By way of the empty start page, so that no page opened before the sign-in lives on below. */
+  protected async openHome(): Promise<void> {
+    await this.nav.navigateRoot('/', { replaceUrl: true, animated: false });
+    await this.nav.navigateRoot('/menu/tabs', { replaceUrl: true });
+    this.entrance.set('home');
+  }
+
+  protected async addPolicy(): Promise<void> {
+    await this.openHome();
+    await this.nav.navigateForward('/agregar-poliza');
+  }
+
+  protected back(): void {
+    if (this.step() !== 2) return this.leave();
+    this.visit++;
+    this.busy.set(false);
+    this.step.set(1);
+  }
+
+  protected leave(): void {
+    this.nav.navigateBack('/account');
+  }
+
+  protected openTerms(): void {
+    this.web.openInside(settings.PRIVACY_NOTICE_URL);
+  }
+
+  /** What a main button does, once at a time. */
+  private async ask(work: (stillHere: () => boolean) => Promise<void>): Promise<void> {
+    if (this.busy()) return;
+    const { visit } = this;
+    const stillHere = () => visit === this.visit;
+    this.busy.set(true);
+    try {
+      await work(stillHere);
+    } catch (error) {
+      if (stillHere()) this.alerts.alertServiceError(error);
+    }
+    if (stillHere()) this.busy.set(false);
+  }
+
+  private track(eventCategory: string, eventLabel: string): void {
+    this.analytics.trackClickEvent({
+      eventCategory,
+      eventAction: 'click',
+      eventLabel,
+      screenName: 'login_crear_cuenta',
+    });
+  }
+}

@@ -1,0 +1,114 @@
+import { Component, inject, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import translateBold from '@phosphor-icons/core/bold/translate-bold.svg';
+import bellRingingDuotone from '@phosphor-icons/core/duotone/bell-ringing-duotone.svg';
+import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
+import deviceMobileDuotone from '@phosphor-icons/core/duotone/device-mobile-duotone.svg';
+import headsetDuotone from '@phosphor-icons/core/duotone/headset-duotone.svg';
+import mapPinAreaDuotone from '@phosphor-icons/core/duotone/map-pin-area-duotone.svg';
+import shieldCheckDuotone from '@phosphor-icons/core/duotone/shield-check-duotone.svg';
+import sirenDuotone from '@phosphor-icons/core/duotone/siren-duotone.svg';
+import translateDuotone from '@phosphor-icons/core/duotone/translate-duotone.svg';
+import { Lang, Language } from '../../core/common/language';
+import { KeyValueStore } from '../../core/platform/key-value-store';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { useIcons } from '../../core/ui/icons';
+import { PictureComponent } from '../../core/ui/picture.component';
+import { StepsComponent } from '../../core/ui/steps.component';
+
+useIcons({
+  bellRingingDuotone,
+  carProfileDuotone,
+  deviceMobileDuotone,
+  headsetDuotone,
+  mapPinAreaDuotone,
+  shieldCheckDuotone,
+  sirenDuotone,
+  translateBold,
+  translateDuotone,
+});
+
+/** Presents the app on its first start: the language, then four slides. */
+@Component({
+  selector: 'app-onboarding',
+  imports: [
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonIcon,
+    IonRadio,
+    IonRadioGroup,
+    PictureComponent,
+    StepsComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './onboarding.component.html',
+  styles: `
+    .bar {
+      min-height: 48px;
+    }
+    .slider {
+      gap: calc(2 * var(--margin));
+      margin-block: auto;
+      padding-block: 0;
+    }
+    .state {
+      flex-basis: 100%;
+    }
+    app-picture {
+      font-size: min(280px, 68vw, 60vh - 200px);
+    }
+  `,
+})
+export class OnboardingComponent {
+  private readonly language = inject(Language);
+  private readonly nav = inject(NavController);
+  private readonly plain = inject(KeyValueStore);
+  private readonly secure = inject(SecureStorageService);
+
+  protected readonly slides = [
+    ['headset-duotone', 'car-profile-duotone'],
+    ['shield-check-duotone', 'device-mobile-duotone', 'bell-ringing-duotone'],
+    ['siren-duotone', 'car-profile-duotone'],
+    ['map-pin-area-duotone', 'car-profile-duotone', 'bell-ringing-duotone'],
+  ];
+  protected readonly at = signal(0);
+  protected readonly lang = signal<Lang>('es');
+
+  constructor() {
+    this.plain.get('lang').then((stored) => {
+      if (!stored) this.plain.set('lang', 'es');
+      this.use(stored === 'en' ? 'en' : 'es');
+    });
+  }
+
+  protected use(lang: Lang): void {
+    this.lang.set(lang);
+    this.language.use(lang);
+  }
+
+  protected choose(lang: Lang): void {
+    this.use(lang);
+    this.plain.set('lang', lang);
+  }
+
+  protected slideAt({ scrollLeft, clientWidth }: HTMLElement): number {
+    return Math.round(scrollLeft / clientWidth);
+  }
+
+  protected next(slider: HTMLElement): void {
+    if (this.at() < this.slides.length) {
+      slider.scrollBy({ left: slider.clientWidth, behavior: 'smooth' });
+    } else {
+      this.secure.setItem('first', 'true');
+      this.nav.navigateRoot('/account');
+    }
+  }
+}
