@@ -203,7 +203,6 @@ test('another person on the same phone meets nothing of the first', async ({
   await sandbox({ customer: { policies: 1 } });
   const store = {
     phone: '5510000001',
-    lastPhone: '5510000001',
     nombreAsegurado: 'Elena Ruiz',
     'repActivo-04260000001': { numReport: '04260000001' },
   };

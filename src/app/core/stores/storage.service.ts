@@ -18,13 +18,19 @@ export class StorageService {
     ]);
   }
 
+  /** All else stays for the next time; who it belongs to is remembered. */
+  async signOut(): Promise<void> {
+    await this.secure.setItem('lastPhone', await this.secure.getItem('phone'));
+    await this.secure.removeItem('phone');
+    await this.secure.removeItem('Uuid');
+  }
+
   /**
    * To be called at each sign-in: what another person left on this phone goes. True when there was another person,
    * whose things in memory must go too.
    */
   async keepOnlyFor(phone: string): Promise<boolean> {
-    const last = await this.secure.getItem('lastPhone');
-    await this.secure.setItem('lastPhone', phone);
+    const last = (await this.secure.getItem('phone')) ?? (await this.secure.getItem('lastPhone'));
     if (!last || last === phone) return false;
     const left = (await this.store.keys()).filter((key) => !KEYS_OF_THE_PHONE.includes(key));
     await Promise.all(left.map((key) => this.store.remove(key)));

@@ -112,7 +112,6 @@ it('knows who is signed in, and keeps nothing of one person for another', async 
   const signIn = async (phone: string) => {
     const other = await storage.keepOnlyFor(phone);
     await secure.setItem('phone', phone);
-    expect(await storage.loadStorage()).toBe(false);
     await secure.setItem('Uuid', 'phone-1');
     expect(await storage.loadStorage()).toBe(true);
     return other;
@@ -123,13 +122,15 @@ it('knows who is signed in, and keeps nothing of one person for another', async 
   localStorage.setItem('indexStep', 'infoBank');
 
   expect(await signIn('5550000001')).toBe(false);
-  await secure.removeItem('Uuid');
+  await storage.signOut();
+  expect(await storage.loadStorage()).toBe(false);
   expect(await signIn('5550000001')).toBe(false);
   expect(await secure.getItem('nombreAsegurado')).toBe('x');
-  await secure.removeItem('Uuid');
+  await storage.signOut();
   expect(await signIn('5550000002')).toBe(true);
   expect((await secure.keys()).sort()).toEqual(
     ['Uuid', 'first', 'lang', 'lastPhone', 'phone', 'tokenNotification'].sort(),
   );
   expect(localStorage.getItem('indexStep')).toBeNull();
+  expect(await signIn('5550000001'), 'without a logout before').toBe(true);
 });

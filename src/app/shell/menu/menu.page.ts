@@ -29,6 +29,7 @@ import { Language } from '../../core/common/language';
 import { KeyValueStore } from '../../core/platform/key-value-store';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { StorageService } from '../../core/stores/storage.service';
 import { CoachmarksService } from '../../core/tour/coachmarks.service';
 import { useIcons } from '../../core/ui/icons';
 
@@ -96,6 +97,7 @@ export class MenuPage {
   private readonly plain = inject(KeyValueStore);
   private readonly router = inject(Router);
   private readonly shared = inject(DataBeahaviorService);
+  private readonly storage = inject(StorageService);
   private readonly tour = inject(CoachmarksService);
   protected readonly language = inject(Language);
 
@@ -149,10 +151,9 @@ export class MenuPage {
     if (choice === 'MENU.CONFIRM') this.logout();
   }
 
-  private logout() {
+  private async logout() {
     this.track('cerrar_sesion');
-    this.plain.remove('phone');
-    this.plain.remove('Uuid');
+    await this.storage.signOut();
     // The next person on this phone must not meet this one's policies and claims.
     this.shared.reset();
     this.nav.navigateRoot('/login');
