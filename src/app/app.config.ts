@@ -1,6 +1,6 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
 import { ApplicationConfig, inject, provideAppInitializer } from '@angular/core';
-import { provideSignalFormsConfig } from '@angular/forms/signals';
+import { provideSignalFormsConfig, SignalFormsConfig } from '@angular/forms/signals';
 import { NG_STATUS_CLASSES } from '@angular/forms/signals/compat';
 import {
   PreloadAllModules,
@@ -22,6 +22,13 @@ import { Language } from './core/common/language';
 import { MAPS_SETTINGS } from './core/maps/maps';
 import { KeyValueStore } from './core/platform/key-value-store';
 import { settings } from './core/settings';
+
+type Field = Parameters<NonNullable<SignalFormsConfig['classes']>[string]>[0];
+const touched = ({ state }: Field) => state().touched() || state().dirty();
+const invalid = ({ state }: Field) =>
+  state()
+    .errors()
+    .some((error) => error.message);
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -63,11 +70,9 @@ export const appConfig: ApplicationConfig = {
     provideSignalFormsConfig({
       classes: {
         ...NG_STATUS_CLASSES,
-        'ng-touched': ({ state }) => state().touched() || state().dirty(),
-        'ng-invalid': ({ state }) =>
-          state()
-            .errors()
-            .some((error) => error.message),
+        ...{ 'ng-touched': touched, 'ng-invalid': invalid },
+        // Ionic copies them only when the field itself is used, not when the form is sent or another field changes.
+        ...{ 'ion-touched': touched, 'ion-invalid': invalid },
       },
     }),
   ],

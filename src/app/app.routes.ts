@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
+import { TerminarComponent } from './policies/add/terminar.component';
 import { MenuPage } from './shell/menu/menu.page';
 import { ShowPhotoComponent } from './shell/photo/show-photo.component';
 import { StartPage } from './shell/start/start.page';
@@ -11,6 +12,8 @@ import { VersionComponent } from './sign-in/version/version.component';
 
 /** Stands for each screen that is still to be built. */
 const notHere = () => import('./shell/not-here/not-here.page').then((m) => m.NotHerePage);
+
+const polizas = () => import('./policies/picker/polizas.page').then((m) => m.PolizasPage);
 
 /**
  * Every address of the app. Screens with `component` are in the first load, the others follow in the
@@ -33,7 +36,7 @@ export const routes: Routes = [
           { path: 'tab4', component: Tab4Page },
         ],
       },
-      { path: 'polizas', loadComponent: notHere },
+      { path: 'polizas', loadComponent: polizas },
     ],
   },
 
@@ -48,14 +51,21 @@ export const routes: Routes = [
   { path: 'notificacion', loadComponent: notHere },
 
   // Policies
-  { path: 'terminar-poliza/:poliza/:nombre', loadComponent: notHere },
-  { path: 'polizas', loadComponent: notHere },
+  { path: 'terminar-poliza/:poliza/:nombre', component: TerminarComponent },
+  { path: 'polizas', loadComponent: polizas },
   { path: 'detalle-poliza', loadComponent: notHere },
-  { path: 'agregar-poliza', loadComponent: notHere },
+  {
+    path: 'agregar-poliza',
+    loadComponent: () =>
+      import('./policies/add/agregar-poliza.page').then((m) => m.AgregarPolizaPage),
+  },
   { path: 'editar-poliza', loadComponent: notHere },
   { path: 'editar-poliza-conductor', loadComponent: notHere },
   { path: 'recibos-segment', loadComponent: notHere },
-  { path: 'payment', loadComponent: notHere },
+  {
+    path: 'payment',
+    loadComponent: () => import('./policies/payment/payment.page').then((m) => m.PaymentPage),
+  },
 
   // Home and reports
   { path: 'active-reports', loadComponent: notHere },

@@ -57,6 +57,7 @@ export interface PolicyDetail {
   nombreAsegurado: string;
   vin: string;
   placas: string;
+  color: string;
 }
 
 /** A policy as the app holds it: the listed row, completed in place with its detail and the user's own data. */

@@ -1,0 +1,177 @@
+import { inject, Injectable } from '@angular/core';
+import { ColisionService, DexReportInfo } from '../../core/backend/colision.service';
+import {
+  Policy,
+  PolicyDetail,
+  PolicyRegistry,
+  PolizaService,
+} from '../../core/backend/poliza.service';
+import { AlertsService } from '../../core/common/alerts.service';
+import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
+import { Device } from '../../core/platform/device';
+import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { PolicyRecords } from '../records/policy-records.service';
+import { refusedAgent } from '../refused-agent';
+
+/** The policy of an open claim, as the claims back end tells it. */
+export interface ClaimPolicy {
+  poliza: string;
+  inciso: string;
+  nombreAsegurado: string;
+  /** First and last day of validity. */
+  inicioVig: string | null;
+  vigencia: string;
+  estado: string | null;
+  vehiculo: string;
+  vin: string;
+  placa: string;
+  color: string;
+}
+
+/** What the user typed about a found policy. */
+export type TypedPolicy = Pick<
+  PolicyRegistry,
+  | 'noSerie'
+  | 'alias'
+  | 'placa'
+  | 'color'
+  | 'nombreConductor'
+  | 'apePatConductor'
+  | 'apeMatConductor'
+>;
+
+/** Links policies to the user's phone. */
+@Injectable({ providedIn: 'root' })
+export class PolicyLinks {
+  private readonly alerts = inject(AlertsService);
+  private readonly claims = inject(ColisionService);
+  private readonly common = inject(CommonsFunctionsService);
+  private readonly data = inject(DataBeahaviorService);
+  private readonly device = inject(Device);
+  private readonly policies = inject(PolizaService);
+  private readonly records = inject(PolicyRecords);
+  private readonly store = inject(SecureStorageService);
+
+  /** The policy of the phone's open claim, when it may be linked; `found` runs when it is not linked yet. */
+  async ofOpenClaim(found: () => void): Promise<ClaimPolicy | undefined> {
+    const open = await this.policies.getReportNum(await this.phone());
+    if (open.codigo !== '1' || !open.respuesta || /^0+$/.test(open.respuesta)) return undefined;
+    const claim = await this.claims.getInfoDEX(open.respuesta);
+    const policy = claim.codigo === '1' && claim.respuesta && claimPolicy(claim.respuesta);
+    if (!policy || this.isLinked(policy)) return undefined;
+    found();
+    const detail = await this.policies.getDetailPolicy(policy.poliza, policy.inciso);
+    return detail.codigo === '1' && !refusedAgent(detail.respuesta?.claveAgente)
+      ? policy
+      : undefined;
+  }
+
+  /** Answers whether the insurer linked it. */
+  async linkOfClaim(policy: ClaimPolicy): Promise<boolean> {
+    const registry = {
+      ...this.key(policy),
+      ...(await this.phoneData()),
+      alias: '',
+      noSerie: policy.vin.slice(-5),
+      placa: policy.placa,
+      color: policy.color,
+    };
+    const { codigo } = await this.policies.savePolicyReportNum(registry);
+    if (codigo !== '1') return false;
+    const { vehiculo, vin, nombreAsegurado, vigencia } = policy;
+    this.list({ ...registry, vehiculo, descripcionAuto: vehiculo, vin, nombreAsegurado, vigencia });
+    return true;
+  }
+
+  /** Answers whether the insurer linked it. What follows then does not hold up the user. */
+  async link(poliza: string, detail: PolicyDetail, typed: TypedPolicy): Promise<boolean> {
+    const phone = await this.phoneData();
+    const registry: PolicyRegistry = {
+      poliza,
+      inciso: String(detail.inciso),
+      ...phone,
+      token: phone.token ?? Math.random().toString(12).slice(2),
+      ...typed,
+      ingresoCondicionesGenerales: true,
+    };
+    const { codigo } = await this.policies.savePolicy(registry);
+    if (codigo !== '1') return false;
+
+    const own = {
+      alias: typed.alias,
+      conductorNombre: typed.nombreConductor,
+      conductorPaterno: typed.apePatConductor,
+      conductorMaterno: typed.apeMatConductor,
+      placa: typed.placa,
+      color: typed.color,
+      ingresoCondicionesGenerales: true,
+    };
+    const { descripcionAuto, conCendrix, nombreAsegurado, vin, vencimiento: vigencia } = detail;
+    this.list({ ...registry, ...own, descripcionAuto, conCendrix, nombreAsegurado, vin, vigencia });
+    this.records.change(registry, own).catch(console.error);
+    this.keepDetail(registry).catch(console.warn);
+    this.askForConditions(registry, detail.endoso).catch(console.warn);
+    return true;
+  }
+
+  private async keepDetail({ poliza, inciso }: PolicyRegistry): Promise<void> {
+    const { respuesta } = await this.policies.getDetailPolicy(poliza, inciso);
+    if (respuesta) await this.records.keepDetail(poliza, respuesta);
+  }
+
+  /** The insurer sends the policy and its general conditions by WhatsApp. */
+  private async askForConditions(registry: PolicyRegistry, endoso: string): Promise<void> {
+    const { codigo, respuesta } = await this.policies.registerGeneralConditions({
+      poliza: `04${registry.poliza}${endoso}`,
+      destino: '',
+      telefono: registry.numeroTelefono,
+      copia: '',
+    });
+    if (codigo !== '1' || respuesta !== '') return;
+    await this.alerts.ask(
+      'Agregar póliza',
+      'En breve recibirás un mensaje de WhatsApp donde podrás descargar tu póliza y las condiciones generales.',
+      [{ text: 'OK' }],
+    );
+  }
+
+  /** The policy tab shows it at once, before it has asked the server again. */
+  private list(row: Omit<Policy, 'token'>): void {
+    const rows = this.data.$getObjectDetailPolices.value;
+    this.data.bindDetailPoliciesObject([...rows, row]);
+  }
+
+  private isLinked(policy: ClaimPolicy): boolean {
+    const { poliza, inciso } = this.key(policy);
+    return this.data.$getArrayPolicy.value
+      .map((row) => this.key(row))
+      .some((row) => row.poliza === poliza && row.inciso === inciso);
+  }
+
+  private key = ({ poliza, inciso }: { poliza: string; inciso: string }) => ({
+    poliza: this.common.cerosPoliza(poliza),
+    inciso: this.common.cerosInciso(inciso),
+  });
+
+  private phone = async () => (await this.store.getItem<string>('phone')) ?? '';
+
+  private phoneData = async () => ({
+    token: await this.store.getItem<string>('tokenNotification'),
+    tipoDispositivo: this.device.platform.toUpperCase(),
+    uuid: await this.device.id(),
+    numeroTelefono: await this.phone(),
+  });
+}
+
+function claimPolicy({ asegurado, vehiculo, status }: DexReportInfo): ClaimPolicy | undefined {
+  if (!asegurado?.poliza) return undefined;
+  return {
+    ...asegurado,
+    placa: vehiculo?.placas ?? '',
+    color: vehiculo?.color ?? '',
+    vehiculo: vehiculo?.marca ?? '',
+    vin: vehiculo?.serie ?? '',
+    estado: status?.status ?? null,
+  };
+}

@@ -1,0 +1,205 @@
+import { TitleCasePipe } from '@angular/common';
+import { Component, effect, ElementRef, inject, input, signal, viewChild } from '@angular/core';
+import { form, FormField, FormRoot, required } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonListHeader } from '@ionic/angular/ion-list-header';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
+import questionBold from '@phosphor-icons/core/bold/question-bold.svg';
+import cameraDuotone from '@phosphor-icons/core/duotone/camera-duotone.svg';
+import {
+  PolicyDetail,
+  PolizaService,
+  SelectedPolicy,
+  SerialNumberMatch,
+} from '../../core/backend/poliza.service';
+import { AlertsService } from '../../core/common/alerts.service';
+import { Camera } from '../../core/platform/camera';
+import { settings } from '../../core/settings';
+import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { helpSheet } from '../../core/ui/help.component';
+import { useIcons } from '../../core/ui/icons';
+import { MainButtonComponent } from '../../core/ui/main-button.component';
+import { task } from '../../core/ui/task';
+import { PolicyRecords } from '../records/policy-records.service';
+import { fieldValue } from './field-value';
+
+useIcons({ cameraDuotone, caretDownBold, questionBold });
+
+/**
+ * Starts a report for somebody without a linked policy: the photo of the circulation card finds the vehicle's policy,
+ * or else the user types the vehicle in. Opens `paramToUrl` then.
+ */
+@Component({
+  selector: 'app-circulation-report',
+  imports: [
+    FormField,
+    FormRoot,
+    IonButton,
+    IonIcon,
+    IonInput,
+    IonLabel,
+    IonListHeader,
+    IonRadio,
+    IonRadioGroup,
+    IonSelect,
+    IonSelectOption,
+    MainButtonComponent,
+    TitleCasePipe,
+    TranslatePipe,
+  ],
+  host: { class: 'stack' },
+  templateUrl: './circulation-report.component.html',
+  styleUrl: './circulation-report.component.scss',
+})
+export class CirculationReportComponent {
+  readonly paramToUrl = input.required<string>();
+
+  private readonly poliza = inject(PolizaService);
+  private readonly store = inject(SecureStorageService);
+  private readonly data = inject(DataBeahaviorService);
+  private readonly alerts = inject(AlertsService);
+  private readonly camera = inject(Camera);
+  private readonly nav = inject(NavController);
+  private readonly records = inject(PolicyRecords);
+  protected readonly help = helpSheet();
+
+  protected readonly callCentre = settings.CALL_CENTRE;
+  protected readonly view = signal<'photo' | 'confirm' | 'vehicle'>('photo');
+  /** A JPEG as Base64. */
+  protected readonly photo = signal('');
+  /** The card was to be sent without a photo. */
+  protected readonly missing = signal(false);
+  protected readonly found = signal<(SerialNumberMatch & { detail: PolicyDetail }) | undefined>(
+    undefined,
+  );
+
+  protected readonly colours = signal<{ id: string; color: string }[]>([]);
+  protected readonly brands = signal<{ id: string; marca: string }[]>([]);
+  protected readonly vehicle = form(
+    signal({ roboParcial: 'si', vehiculo: '', marca: '', placas: '', color: '', modelo: '' }),
+    (path) => {
+      for (const field of [path.vehiculo, path.marca, path.placas, path.color, path.modelo])
+        required(field, { message: 'COMMON.REQUIRED' });
+    },
+    { submission: { action: () => this.startWithVehicle() } },
+  );
+
+  private readonly title = viewChild<ElementRef<HTMLElement>>('title');
+
+  constructor() {
+    // A screen reader goes on at the title of each view.
+    effect(() => this.title()?.nativeElement.focus());
+    this.poliza.getColorList().then((rows) => this.colours.set(rows), console.error);
+    this.poliza.getBrandList().then((rows) => {
+      this.brands.set(rows.sort((a, b) => a.marca.localeCompare(b.marca, 'es')));
+    }, console.error);
+  }
+
+  protected readonly takePhoto = task(async () => {
+    if (this.photo()) {
+      const choice = await this.alerts.ask('CIRCULATION_REPORT.TAKE_NEW_PHOTO', '', [
+        { text: 'CIRCULATION_REPORT.OK', main: true },
+        { text: 'CIRCULATION_REPORT.VIEW_PHOTO' },
+      ]);
+      if (choice === 'CIRCULATION_REPORT.VIEW_PHOTO') await this.showImage();
+      if (choice !== 'CIRCULATION_REPORT.OK') return;
+    }
+    this.photo.set((await this.camera.photo(60)) ?? this.photo());
+    this.missing.set(false);
+  });
+
+  private async showImage(): Promise<void> {
+    const imagen = URL.createObjectURL(await jpeg(this.photo()));
+    const name = 'CIRCULATION_REPORT.CIRCULATION_CARD';
+    await this.nav.navigateForward('/show-photo', { queryParams: { imagen, name } });
+  }
+
+  /** Reads the card's serial number and looks for the policy that covers the vehicle today. */
+  protected readonly send = task(async () => {
+    const contenido = this.photo();
+    this.data.bindingCirculationImage(
+      contenido
+        ? [{ contenido, nombreArchivo: 'Tarjeta', tipoFoto: 'GN04', subTipoFoto: 'KSID' }]
+        : [],
+    );
+    this.missing.set(!contenido);
+    if (!contenido) return;
+    const serial = await this.read(contenido).catch((error) => {
+      this.view.set('vehicle');
+      throw error;
+    });
+    this.found.set(serial ? await this.lookUp(serial) : undefined);
+    this.view.set(this.found() ? 'confirm' : 'vehicle');
+  });
+
+  private async read(photo: string): Promise<string | undefined> {
+    const card = new FormData();
+    card.set('file', await jpeg(photo), `Tarjeta_${Date.now()}.jpg`);
+    card.set('type', 'AUTO_CARD');
+    card.set('idtransaccion', '1');
+    const { respuesta } = await this.poliza.uploadData(card);
+    return respuesta?.success === true ? fieldValue(respuesta, 'NUMERO_SERIE') : undefined;
+  }
+
+  private async lookUp(serial: string) {
+    const { codigo, respuesta } = await this.poliza.getPolicyFromSerialNumber(serial);
+    const match = codigo === '1' ? respuesta?.[0] : undefined;
+    if (!match) return undefined;
+    const { respuesta: detail } = await this.poliza.getDetailPolicy(match.poliza, match.inciso);
+    if (!detail) return undefined;
+    await this.records.keepDetail(match.poliza, detail);
+    return { ...match, detail };
+  }
+
+  protected readonly startWithPolicy = task(async () => {
+    const { vehiculo, detail } = this.found()!;
+    await this.store.setItem('nombreAsegurado', vehiculo.conductor.trim());
+    await this.start({
+      ...{ marca: vehiculo.marca, modelo: vehiculo.modelo, tipo: vehiculo.vehiculo },
+      ...{ placas: vehiculo.placas, placa: vehiculo.placas },
+      ...detail,
+      color: '',
+      hasPolicy: true,
+    });
+  });
+
+  private startWithVehicle(): Promise<void> {
+    const { vehiculo, marca, placas, color, modelo } = this.vehicle().value();
+    return this.start({
+      poliza: '',
+      inciso: '',
+      nombreAsegurado: '',
+      marca,
+      modelo,
+      placas,
+      placa: placas,
+      tipo: vehiculo,
+      descripcionAuto: vehiculo,
+      color,
+      hasPolicy: false,
+    });
+  }
+
+  private async start(vehicle: SelectedPolicy): Promise<void> {
+    const phone = (await this.store.getItem<string>('phone')) ?? '';
+    const nobody = { alias: '', conductorNombre: '', conductorPaterno: '', conductorMaterno: '' };
+    const selection = { ...nobody, ...vehicle, telefono: phone, numeroTelefono: phone };
+    this.data.bindingFilterObject([selection]);
+    const theft = this.paramToUrl() === '/robo';
+    await this.nav.navigateForward(this.paramToUrl(), {
+      queryParams: theft ? { tipoRobo: 'roboParcial' } : {},
+    });
+  }
+}
+
+const jpeg = async (photo: string) => (await fetch(`data:image/jpeg;base64,${photo}`)).blob();

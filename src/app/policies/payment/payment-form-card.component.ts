@@ -1,0 +1,116 @@
+import { Component, inject, input, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { email, form, FormField, FormRoot, required } from '@angular/forms/signals';
+import { ActivatedRoute } from '@angular/router';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonListHeader } from '@ionic/angular/ion-list-header';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
+import clockDuotone from '@phosphor-icons/core/duotone/clock-duotone.svg';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { useIcons } from '../../core/ui/icons';
+import { MainButtonComponent } from '../../core/ui/main-button.component';
+import { LinkResult, LinkResultComponent } from './link-result.component';
+import { PagoService } from './pago.service';
+import { paymentLink, PaymentLinkRequest } from './payment-link';
+
+useIcons({ caretDownBold, clockDuotone });
+
+const BY_MAIL = {
+  icon: 'paper-plane-tilt-duotone',
+  heading: 'PAYMENT.CARD.LINK_SENT_TITLE',
+  text: 'PAYMENT.CARD.EMAIL_SENT_SUCCESS',
+};
+const BY_WHATSAPP = { ...BY_MAIL, text: 'PAYMENT.CARD.PHONE_SENT_SUCCESS' };
+const REFUSED = { icon: 'warning-circle-duotone', heading: 'PAYMENT.CARD.REFUSED_TITLE' };
+const NO_ANSWER = {
+  icon: 'cloud-warning-duotone',
+  heading: 'PAYMENT.CARD.COMMUNICATION_ERROR_TITLE',
+  text: 'PAYMENT.CARD.SERVER_CONNECTION_ERROR',
+};
+
+/**
+ * Asks for a link on which a card payment is made, of a receipt of `policyObject` or, where the host's address names
+ * a claim, of its deductible.
+ */
+@Component({
+  selector: 'app-payment-form-card',
+  imports: [
+    FormField,
+    FormRoot,
+    IonIcon,
+    IonInput,
+    IonLabel,
+    IonListHeader,
+    IonRadio,
+    IonRadioGroup,
+    MainButtonComponent,
+    TranslatePipe,
+  ],
+  host: { class: 'stack' },
+  templateUrl: './payment-form-card.component.html',
+})
+export class PaymentFormCardComponent {
+  readonly policyObject = input<{ poliza?: string }>();
+
+  private readonly pago = inject(PagoService);
+  private readonly modals = inject(ModalController);
+  private readonly translate = inject(TranslateService);
+  private readonly address = toSignal(inject(ActivatedRoute).queryParams, { requireSync: true });
+
+  private readonly contact = signal({
+    phoneNumber: '',
+    mailContact: '',
+    /** "sms" stands for WhatsApp; no SMS is ever sent. */
+    notificationOption: '' as '' | 'sms' | 'email',
+  });
+  protected readonly payment = form(
+    this.contact,
+    (path) => {
+      const bySms = () => this.contact().notificationOption === 'sms';
+      const byMail = () => this.contact().notificationOption === 'email';
+      required(path.phoneNumber, { message: 'COMMON.REQUIRED', when: bySms });
+      required(path.mailContact, { message: 'COMMON.REQUIRED', when: byMail });
+      email(path.mailContact, { message: 'COMMON.CHECK_EMAIL', when: byMail });
+      required(path.notificationOption);
+    },
+    { submission: { action: () => this.submit() } },
+  );
+
+  constructor() {
+    inject(SecureStorageService)
+      .getItem<string>('phone')
+      .then((phone) => this.payment.phoneNumber().value.update((typed) => typed || (phone ?? '')));
+  }
+
+  private async submit(): Promise<void> {
+    const { phoneNumber, mailContact, notificationOption } = this.contact();
+    const to = notificationOption === 'email' ? { email: mailContact } : { tel: phoneNumber };
+    const result = await this.ask(paymentLink(this.policyObject()?.poliza, this.address(), to));
+    const notice = await this.modals.create({
+      component: LinkResultComponent,
+      componentProps: { result },
+      cssClass: 'notice',
+      htmlAttributes: { 'aria-label': this.translate.instant(result.heading) },
+    });
+    await notice.present();
+  }
+
+  private async ask(request?: PaymentLinkRequest): Promise<LinkResult> {
+    if (!request) return NO_ANSWER;
+    try {
+      const refusal = (await this.pago.payLinkSMS(request))?.error ?? null;
+      if (refusal !== null) return { ...REFUSED, text: refusal };
+      return request.email
+        ? { ...BY_MAIL, to: request.email }
+        : { ...BY_WHATSAPP, to: request.tel };
+    } catch {
+      return NO_ANSWER;
+    }
+  }
+}

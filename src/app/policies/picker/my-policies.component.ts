@@ -1,0 +1,269 @@
+import { Component, computed, DestroyRef, inject, input, output, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import caretRightBold from '@phosphor-icons/core/bold/caret-right-bold.svg';
+import eyeBold from '@phosphor-icons/core/bold/eye-bold.svg';
+import magnifyingGlassBold from '@phosphor-icons/core/bold/magnifying-glass-bold.svg';
+import cloudWarningDuotone from '@phosphor-icons/core/duotone/cloud-warning-duotone.svg';
+import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
+import shieldPlusDuotone from '@phosphor-icons/core/duotone/shield-plus-duotone.svg';
+import { AnalyticsEventsService, ClickEvent } from '../../core/analytics/analytics-events.service';
+import { Policy, PolizaService } from '../../core/backend/poliza.service';
+import { AlertsService } from '../../core/common/alerts.service';
+import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
+import { readDay } from '../../core/common/dates';
+import { FilterPoliciesPipe } from '../../core/common/pipes';
+import { Device } from '../../core/platform/device';
+import { settings } from '../../core/settings';
+import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { useIcons } from '../../core/ui/icons';
+import { PictureComponent } from '../../core/ui/picture.component';
+import { task } from '../../core/ui/task';
+import { ModalTipoRoboPage } from '../../theft/modal-tipo-robo.component';
+import { CirculationReportComponent } from '../card-report/circulation-report.component';
+import { PolicyRecords } from '../records/policy-records.service';
+import { CANCELLED } from '../status-value/policy-status';
+import { StatusValueComponent } from '../status-value/status-value.component';
+import { isRecentCollision } from './no-policy-report';
+
+useIcons({
+  carProfileDuotone,
+  caretRightBold,
+  cloudWarningDuotone,
+  eyeBold,
+  magnifyingGlassBold,
+  shieldPlusDuotone,
+});
+
+/** What analytics calls the reports that begin here. */
+const REPORTS: Record<string, string> = {
+  '/colision-ubicacion': 'reporte_de_colision',
+  '/cristales-ubicacion': 'rotura_de_cristales',
+};
+
+/** By the state of the last receipt: what the card of a theft report says, and what analytics is told. */
+const STATES: Record<string, { text: string; status: string }> = {
+  PENDIENTE: { text: 'MY_POLICIES.STATUS_PENDING', status: 'pago_pendiente' },
+  CANCELADO: { text: 'MY_POLICIES.STATUS_EXPIRED', status: 'poliza_vencida' },
+  VENCIDO: { text: 'MY_POLICIES.STATUS_EXPIRED', status: 'poliza_vencida' },
+  PAGADO: { text: 'MY_POLICIES.STATUS_ACTIVE', status: 'activa' },
+};
+
+const LABELS = {
+  inciso: 'MY_POLICIES.INCISO',
+  validity: 'MY_POLICIES.VALIDITY',
+  vehicle: 'MY_POLICIES.VEHICLE',
+};
+/** The same in every language. */
+const THEFT_LABELS = { inciso: 'Inciso', validity: 'Vigencia', vehicle: 'Vehículo' };
+
+/**
+ * The first step of reports and of satellite tracking: the user chooses a policy, and `paramToUrl` opens. Whoever has
+ * none starts from the circulation card.
+ */
+@Component({
+  selector: 'app-my-policies',
+  imports: [
+    CirculationReportComponent,
+    FilterPoliciesPipe,
+    IonButton,
+    IonIcon,
+    IonInput,
+    IonRefresher,
+    IonRefresherContent,
+    IonSkeletonText,
+    PictureComponent,
+    StatusValueComponent,
+    TranslatePipe,
+  ],
+  host: { class: 'stack' },
+  templateUrl: './my-policies.component.html',
+  styleUrl: './my-policies.component.scss',
+})
+export class MyPoliciesComponent {
+  readonly paramToUrl = input('');
+  /** "robo": the choice leads to the question which kind of theft it was. */
+  readonly seccion = input<string>();
+  /** Says "Ver detalle" on the cards. */
+  readonly paramDetail = input<boolean>();
+  /** Whether the user has policies, as soon as the server has said so. */
+  readonly policylength = output<boolean>();
+
+  private readonly alerts = inject(AlertsService);
+  private readonly analytics = inject(AnalyticsEventsService);
+  private readonly common = inject(CommonsFunctionsService);
+  private readonly data = inject(DataBeahaviorService);
+  private readonly device = inject(Device);
+  private readonly gone = inject(DestroyRef);
+  private readonly modals = inject(ModalController);
+  private readonly policies = inject(PolizaService);
+  private readonly records = inject(PolicyRecords);
+  private readonly store = inject(SecureStorageService);
+  private readonly translate = inject(TranslateService);
+  protected readonly nav = inject(NavController);
+
+  protected readonly theft = computed(() => this.seccion() === 'robo');
+  protected readonly next = computed(() => (this.theft() ? '/robo' : this.paramToUrl()));
+  protected readonly tracking = computed(() => this.next() === '/cendrix-code');
+  /** A look at the policy itself, no report. */
+  protected readonly looking = computed(() =>
+    /^\/?(detalle-poliza|recibos-segment)$/.test(this.next()),
+  );
+
+  protected readonly states = STATES;
+  protected readonly cancelled = CANCELLED;
+  protected readonly labels = computed(() => (this.theft() ? THEFT_LABELS : LABELS));
+  protected readonly section = signal<'loading' | 'list' | 'none' | 'failed' | 'call'>('loading');
+  private readonly rows = signal<Policy[]>([]);
+  protected readonly listed = computed(() =>
+    this.tracking()
+      ? this.rows().filter((row) => /700-HXW|100-CENDRIX/.test(row.proveedorSatelital ?? ''))
+      : this.rows(),
+  );
+  protected readonly search = signal('');
+  /** Details are still to come. */
+  protected readonly pending = signal(false);
+  protected readonly gap = computed(() => (this.pending() ? '…' : '—'));
+
+  private readonly created = new Date();
+  private loads = 0;
+
+  constructor() {
+    this.load();
+  }
+
+  /** Asks for the list, then for every detail at once; the cards complete themselves as the details come. */
+  protected async load(): Promise<void> {
+    const load = ++this.loads;
+    const over = () => load !== this.loads || this.gone.destroyed;
+    try {
+      const phone = await this.store.getItem<string>('phone');
+      if (!phone) return this.section.set('failed');
+      const uuid = await this.device.id();
+      const reply = await this.policies.consultPolicyByPhone(phone, uuid);
+      if (over()) return;
+      if (reply.codigo !== '1') throw new Error(reply.mensaje);
+      const listed: Policy[] = reply.respuesta ?? [];
+      this.policylength.emit(listed.length > 0);
+      if (!listed.length) return await this.withoutPolicy();
+      this.data.savePolicyArray(listed);
+      await this.showWithDetails(listed, over);
+    } catch (error) {
+      if (over()) return;
+      if (this.section() === 'loading') this.section.set('failed');
+      this.alerts.alertServiceError(error);
+    }
+  }
+
+  /** The list appears with the first detail; what has none in the end shows what the list says. */
+  private async showWithDetails(rows: Policy[], over: () => boolean): Promise<void> {
+    this.pending.set(true);
+    const show = () => {
+      this.rows.set(rows);
+      if (this.listed().length || !this.pending()) this.section.set('list');
+    };
+    const complete = async (row: Policy) => {
+      const completed = await this.complete(row);
+      if (over()) return;
+      rows = rows.map((other) => (other === row ? completed : other));
+      show();
+      this.data.bindDetailPoliciesObject(rows);
+    };
+    await Promise.all(rows.map((row) => complete(row).catch(console.warn)));
+    if (over()) return;
+    this.pending.set(false);
+    show();
+  }
+
+  private async complete(row: Policy): Promise<Policy> {
+    const poliza = this.common.cerosPoliza(row.poliza);
+    const inciso = this.common.cerosInciso(row.inciso);
+    const { respuesta: detail } = await this.policies.getDetailPolicy(poliza, inciso);
+    const last = readDay(detail.vencimiento);
+    const estado = last && this.created > last ? 'VENCIDO' : detail.recibos?.at(-1)?.estado;
+    return { ...(await this.records.complete(row, detail)), estado };
+  }
+
+  /** Whoever has just reported a collision without a policy goes on by telephone. */
+  private async withoutPolicy(): Promise<void> {
+    const keys = (await this.store.keys()).filter((key) => key.startsWith('reporteSinPoliza-'));
+    const reports = await Promise.all(
+      keys.map((key) => this.store.getItem(key as `reporteSinPoliza-${string}`)),
+    );
+    if (!reports.some((report) => isRecentCollision(report))) return this.section.set('none');
+    this.section.set('call');
+    const choice = await this.alerts.ask(
+      'Aviso',
+      'Por el momento no es posible generar un reporte sin póliza. Para seguimiento, favor de contactar a cabina nacional',
+      [{ text: 'Llamar', main: true }, { text: 'OK' }],
+    );
+    if (choice === 'Llamar') this.common.callNumber(settings.CALL_CENTRE);
+    if (choice === 'OK') this.nav.navigateRoot('/menu/tabs/tab1');
+  }
+
+  /** Gives the back end time to take in what has just changed. */
+  protected doRefresh(refresher: { complete(): void }): void {
+    setTimeout(() => {
+      refresher.complete();
+      if (!this.gone.destroyed) this.load();
+    }, 3000);
+  }
+
+  protected pipeFinder(text: string): void {
+    this.search.set(text);
+    this.track({ eventAction: 'search', eventLabel: text });
+  }
+
+  protected readonly choose = task(async (row: Policy) => {
+    row.hasPolicy = true;
+    this.data.bindingFilterObject([row]);
+    if (this.theft()) return this.openSheetModal();
+    this.track({
+      eventAction: 'click',
+      eventLabel: 'elegir',
+      eventProduct: row.alias,
+      eventProductDetail: row.poliza,
+      eventStatus: STATES[row.estado ?? '']?.status,
+    });
+    const nameless = row.alias === '' || row.conductorNombre === '';
+    if (nameless && !this.looking()) return this.alertEmptyName();
+    return this.nav.navigateForward(this.next());
+  });
+
+  private alertEmptyName(): Promise<unknown> {
+    return this.alerts.ask(
+      'MY_POLICIES.NO_ALIAS_ALERT_TITLE',
+      'MY_POLICIES.NO_ALIAS_ALERT_MESSAGE',
+      [{ text: 'MY_POLICIES.ACCEPT' }],
+    );
+  }
+
+  private async openSheetModal(): Promise<void> {
+    const sheet = await this.modals.create({
+      component: ModalTipoRoboPage,
+      cssClass: 'sheet',
+      breakpoints: [0, 1],
+      initialBreakpoint: 1,
+      htmlAttributes: { 'aria-label': this.translate.instant('ROBO.WHAT_TYPE_OF_THEFT') },
+    });
+    await sheet.present();
+  }
+
+  private track(event: ClickEvent): void {
+    const eventCategory = REPORTS[this.next()];
+    if (!eventCategory) return;
+    this.analytics.trackClickEvent({
+      ...event,
+      eventCategory,
+      screenName: `${eventCategory}_inicio`,
+    });
+  }
+}

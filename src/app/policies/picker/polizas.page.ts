@@ -1,0 +1,44 @@
+import { Component } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import plusBold from '@phosphor-icons/core/bold/plus-bold.svg';
+import { useIcons } from '../../core/ui/icons';
+import { TabHeaderComponent } from '../../core/ui/tab-header.component';
+import { MyPoliciesComponent } from './my-policies.component';
+
+useIcons({ plusBold });
+
+/** The policies outside the tabs; only a link from outside leads here. */
+@Component({
+  selector: 'app-polizas',
+  imports: [
+    IonButton,
+    IonContent,
+    IonIcon,
+    MyPoliciesComponent,
+    RouterLink,
+    TabHeaderComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <app-tab-header />
+    <ion-content class="page">
+      <div class="bar">
+        <h1>{{ 'POLIZAS.TITLE' | translate }}</h1>
+        <ion-button
+          size="small"
+          fill="clear"
+          routerLink="/agregar-poliza"
+          [attr.aria-label]="'TAB3.ADD_POLICY' | translate"
+        >
+          <ion-icon slot="icon-only" name="plus-bold" aria-hidden="true" />
+        </ion-button>
+      </div>
+      <app-my-policies paramToUrl="/detalle-poliza" />
+    </ion-content>
+  `,
+})
+export class PolizasPage {}
