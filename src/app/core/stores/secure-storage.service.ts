@@ -31,9 +31,13 @@ export class SecureStorageService {
     return this.store.set(key, seal(value));
   }
 
-  /** Reads, changes and writes in one step, so that nothing written in between is lost. */
-  changeItem<T = any>(key: SecureKey, change: (value: T | null) => T): Promise<void> {
-    return this.store.change(key, (stored) => seal(change(open(key, stored))));
+  /** Reads, changes and writes in one step, so that nothing written in between is lost. The same value stays as it is. */
+  changeItem<T = any>(key: SecureKey, change: (value: T | null) => T | null): Promise<void> {
+    return this.store.change(key, (stored) => {
+      const value = open(key, stored);
+      const changed = change(value);
+      return changed === value ? stored : seal(changed);
+    });
   }
 
   removeItem(key: SecureKey): Promise<void> {
