@@ -61,9 +61,10 @@ export class ReporteService {
    */
   async change(report: string, fields: ActiveReportRecord): Promise<ActiveReportRecord | null> {
     this.newer.add(report);
-    if (!(await this.read(report))) return null;
-    if (fields.mensaje !== undefined) this.changeCard(report, { mensaje: fields.mensaje });
-    return this.write(report, (stored) => ({ ...stored, ...fields }));
+    const record = await this.write(report, (stored) => stored && { ...stored, ...fields });
+    const { mensaje } = fields;
+    if (record && mensaje !== undefined) this.changeCard(report, { mensaje });
+    return record;
   }
 
   /** Writes a claim's record whole: for the birth of a claim. Everybody else uses `change`. */
@@ -97,7 +98,7 @@ export class ReporteService {
     const load = ++this.load;
     const cards = this.state.$getActiveReports.value;
     this.state.saveActiveReports(cards.filter(({ reporte }) => open.has(reporte)));
-    for (const entry of entries) void this.refresh(entry, codigo, variant, load);
+    void this.refreshAll(entries, codigo, variant, load);
   }
 
   /** Adds the card of a claim that was just reported. */
@@ -133,6 +134,17 @@ export class ReporteService {
     ]);
   }
 
+  /** One claim after the other, with room for the user's taps between them. */
+  private async refreshAll(
+    entries: OpenClaimEntry[],
+    ...how: [codigo: string | number, variant: Variant, load: number]
+  ) {
+    for (const entry of entries) {
+      void this.refresh(entry, ...how);
+      await new Promise((resolve) => setTimeout(resolve));
+    }
+  }
+
   /** Rewrites a claim's record from the server's entry, and shows its card, unless a later load took over. */
   private async refresh(
     entry: OpenClaimEntry,
@@ -157,12 +169,17 @@ export class ReporteService {
     }
     if (load !== this.load) return;
     const mapped = (variant === 'home' || !reparacion) && !this.newer.has(reporte);
+    const found = this.scenario(entry, variant, provider);
     const record = mapped
-      ? await this.write(reporte, (stored) =>
-          keepOwn(entry, scenario(entry, variant, provider, this.say), stored),
-        )
+      ? await this.write(reporte, (stored) => keepOwn(entry, found, stored))
       : await this.read(reporte);
     this.show(card(record, provider), load);
+  }
+
+  /** Of some claims only the home's rules have something to say. */
+  private scenario(entry: OpenClaimEntry, variant: Variant, provider: GruaInfo | null | undefined) {
+    const found = scenario(entry, variant, provider, this.say);
+    return found.mensaje === undefined ? scenario(entry, 'home', provider, this.say) : found;
   }
 
   private async serviceAskedFor(report: string): Promise<string> {
@@ -187,16 +204,18 @@ export class ReporteService {
     return this.claims.getConsultSinesterOpen(poliza, inciso).catch(() => none);
   }
 
-  private async write(
+  /** Changes a record in the order of the calls; null leaves a claim without one. */
+  private async write<R extends ActiveReportRecord | null>(
     report: string,
-    change: (stored: ActiveReportRecord | null) => ActiveReportRecord,
-  ): Promise<ActiveReportRecord> {
-    let record: ActiveReportRecord | undefined;
+    change: (stored: ActiveReportRecord | null) => R,
+  ): Promise<R> {
+    let record: R | undefined;
+    const changed = (stored: ActiveReportRecord | null) => {
+      record = change(stored);
+      return sameContent(record, stored) ? stored : record;
+    };
     try {
-      await this.store.changeItem<ActiveReportRecord>(
-        `repActivo-${report}`,
-        (stored) => (record = change(stored)),
-      );
+      await this.store.changeItem(`repActivo-${report}`, changed);
     } catch (error) {
       console.error('The claim could not be kept', error);
     }

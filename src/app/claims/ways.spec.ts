@@ -15,6 +15,8 @@ const assigned = { ajuste: true, claveAjustador: '7', asignado: 'Eva' };
 const ended = { ...assigned, ajuste: false, fechaTerminoAjuste: '02/02/2026' };
 const theft = { causa: ' ROBO TOTAL', robo: true };
 const partial = { causa: ' ROBO PARCIAL', robo: true, escenarioRobo: '0' };
+const tow = (status?: string) =>
+  ({ causa: ' ASISTENCIA VIAL', gruaInfo: status && { status } }) as Partial<ActiveReportCard>;
 
 // prettier-ignore
 const cases: [string, Partial<ActiveReportCard>, home: Way, list: Way[]][] = [
@@ -34,7 +36,9 @@ const cases: [string, Partial<ActiveReportCard>, home: Way, list: Way[]][] = [
   ['theft, in the workshop', { ...theft, ...ended, escenarioRobo: '7', isReparacion: true }, 'repair', ['repair']],
   ['partial theft, arrived', { ...partial, ...assigned }, 'resume', ['resume']],
   ['partial theft, attended', { ...partial, ...ended }, 'resume', ['repair']],
-  ['roadside', { causa: ' ASISTENCIA VIAL' }, 'roadside', []],
+  ['roadside', tow('ASIGNADO'), 'roadside', ['roadside']],
+  ['roadside, over', tow('CERRADO'), 'roadside', []],
+  ['roadside, nobody answered', tow(undefined), 'roadside', ['roadside']],
 ];
 
 it.each(cases)('a claim leads on: %s', (_, fields, home, list) => {

@@ -1,10 +1,13 @@
 import { ActiveReportCard } from '../core/backend/colision.service';
 import { ActiveReportRecord } from './claim';
+import { ReportListCard } from './report-list';
 import { isRoadside } from './roadside';
 
 /** Where a tap on a claim can lead; `ClaimRouting` goes there. */
 export type Way = 'resume' | 'roadside' | 'totalLoss' | 'repair' | 'transfer' | 'legal' | 'detail';
 
+/** The scenarios of roadside help that has ended. */
+const OVER: unknown[] = ['finalizado', 24, 26, 27];
 const THEFT = ' ROBO TOTAL';
 
 const inTotalLoss = (card: ActiveReportCard): unknown => {
@@ -39,7 +42,8 @@ export function homeWay(card: ActiveReportCard, record: ActiveReportRecord | nul
 }
 
 /** The ways that the report list offers for a claim, each once and in this order. */
-export function listWays(card: ActiveReportCard): Way[] {
+export function listWays(card: ReportListCard): Way[] {
+  if (isRoadside(card)) return OVER.includes(card.escenario) ? [] : ['roadside'];
   const { ajuste, ajusteExpress, asignado, causa, cita, claveAjustador, escenarioRobo } = card;
   const { isReparacion, juridico, pt, robo, seguir } = card;
   const open = card.fechaTerminoAjuste === null;
