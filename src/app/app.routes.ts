@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 import { TerminarComponent } from './policies/add/terminar.component';
+import { Tab3Page } from './policies/list/tab3.page';
 import { MenuPage } from './shell/menu/menu.page';
 import { ShowPhotoComponent } from './shell/photo/show-photo.component';
 import { StartPage } from './shell/start/start.page';
@@ -32,7 +33,7 @@ export const routes: Routes = [
           { path: '', pathMatch: 'full', redirectTo: '/menu/tabs/tab1' },
           { path: 'tab1', loadComponent: notHere },
           { path: 'tab2', loadComponent: notHere },
-          { path: 'tab3/:flag', loadComponent: notHere },
+          { path: 'tab3/:flag', component: Tab3Page },
           { path: 'tab4', component: Tab4Page },
         ],
       },
@@ -53,15 +54,33 @@ export const routes: Routes = [
   // Policies
   { path: 'terminar-poliza/:poliza/:nombre', component: TerminarComponent },
   { path: 'polizas', loadComponent: polizas },
-  { path: 'detalle-poliza', loadComponent: notHere },
+  {
+    path: 'detalle-poliza',
+    loadComponent: () =>
+      import('./policies/detail/detalle-poliza.page').then((m) => m.DetallePolizaPage),
+  },
   {
     path: 'agregar-poliza',
     loadComponent: () =>
       import('./policies/add/agregar-poliza.page').then((m) => m.AgregarPolizaPage),
   },
-  { path: 'editar-poliza', loadComponent: notHere },
-  { path: 'editar-poliza-conductor', loadComponent: notHere },
-  { path: 'recibos-segment', loadComponent: notHere },
+  {
+    path: 'editar-poliza',
+    loadComponent: () =>
+      import('./policies/edit/editar-poliza.page').then((m) => m.EditarPolizaPage),
+  },
+  {
+    path: 'editar-poliza-conductor',
+    loadComponent: () =>
+      import('./policies/edit/editar-poliza-conductor.page').then(
+        (m) => m.EditarPolizaConductorPage,
+      ),
+  },
+  {
+    path: 'recibos-segment',
+    loadComponent: () =>
+      import('./policies/detail/recibos-segment.page').then((m) => m.RecibosSegmentPage),
+  },
   {
     path: 'payment',
     loadComponent: () => import('./policies/payment/payment.page').then((m) => m.PaymentPage),

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, resource } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Policy } from '../../core/backend/poliza.service';
 import { PolicyRecords } from '../records/policy-records.service';
-import { badgeStatus } from './policy-status';
+import { badgeStatus, EXPIRED } from './policy-status';
 
 /** The status on a policy's card: `<app-status-value [value]="policy" />` */
 @Component({
@@ -10,10 +10,16 @@ import { badgeStatus } from './policy-status';
   imports: [TranslatePipe],
   template: `
     @if (status(); as text) {
-      <small>{{ 'TAB3.STATUS' | translate }}:</small>
-      <span class="status" [class]="text === 'TAB3.STATUS_EXPIRED_POLICY' ? 'bad' : 'good'">
-        {{ text | translate }}
-      </span>
+      <dl class="data">
+        <div>
+          <dt>{{ 'TAB3.STATUS' | translate }}:</dt>
+          <dd>
+            <span class="status" [class]="text === expired ? 'bad' : 'good'">
+              {{ text | translate }}
+            </span>
+          </dd>
+        </div>
+      </dl>
     }
   `,
 })
@@ -28,6 +34,7 @@ export class StatusValueComponent {
     loader: ({ params }) => this.records.detail(params.poliza),
   });
 
+  protected readonly expired = EXPIRED;
   protected readonly status = computed(() => {
     const policy = this.value();
     if (policy.estatus) return badgeStatus(policy);

@@ -1,0 +1,48 @@
+import type { Page } from '@playwright/test';
+import type { Screen } from './index.ts';
+
+const path = '/menu/tabs/tab3/1';
+const tap = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().tap();
+const detail = (page: Page) => tap(page, /^(Ver detalle|View detail)/);
+
+export default [
+  { path, order: { customer: { like: '5510000002' } } },
+  { name: 'policies-none', path },
+  {
+    name: 'policies-failed',
+    path,
+    order: { fail: { path: 'polizas/telefono', status: 500, always: true } },
+    act: (page) => tap(page, /^(ACEPTAR|ACCEPT)$/),
+  },
+  { name: 'policy-detail', path, order: { customer: { like: '5510000001' } }, act: detail },
+  {
+    name: 'policy-coverages',
+    path,
+    order: { customer: { like: '5510000001' } },
+    async act(page) {
+      await detail(page);
+      await page.locator('ion-segment-button').nth(1).tap();
+      await page.locator('summary').first().tap();
+    },
+  },
+  {
+    name: 'policy-receipts',
+    path: '/menu/tabs/tab3/0',
+    order: { customer: { like: '5510000007' } },
+    async act(page) {
+      await detail(page);
+      await page.locator('summary').nth(2).tap();
+    },
+  },
+  {
+    name: 'policy-edit',
+    path,
+    order: { customer: { like: '5510000001' } },
+    async act(page) {
+      await detail(page);
+      await tap(page, /^Edit/);
+    },
+  },
+  { path: '/editar-poliza-conductor?param=5510000001&inciso=0001' },
+  { name: 'policy-not-chosen', path: '/detalle-poliza' },
+] satisfies Screen[];

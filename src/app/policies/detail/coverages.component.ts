@@ -1,0 +1,61 @@
+import { TitleCasePipe } from '@angular/common';
+import { Component, inject, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
+import type { Coverage } from '../../core/backend/poliza.service';
+import { useIcons } from '../../core/ui/icons';
+
+useIcons({ caretDownBold });
+
+/** What a policy covers, each coverage to be unfolded. */
+@Component({
+  selector: 'app-coverages',
+  imports: [IonIcon, TitleCasePipe, TranslatePipe],
+  host: { class: 'stack' },
+  template: `
+    @for (coverage of coverages(); track $index) {
+      <details class="card">
+        <summary>
+          <h2>{{ text(coverage, 'NAME') ?? coverage.cobertura | titlecase }}</h2>
+          <ion-icon name="caret-down-bold" aria-hidden="true" />
+        </summary>
+        <dl class="data">
+          @if (covered.includes(coverage.cobertura)) {
+            <div>
+              <dt>{{ 'POLICY_DETAIL.INSURED_SUM' | translate }}</dt>
+              <dd>{{ 'POLICY_DETAIL.COVERED' | translate }}</dd>
+            </div>
+          } @else {
+            <div>
+              <dt>{{ 'POLICY_DETAIL.INSURED_SUM' | translate }}</dt>
+              <dd>{{ coverage.sumaAseg }}</dd>
+            </div>
+          }
+          @if (coverage.cobertura !== 'Asistencia Vial') {
+            <div>
+              <dt>{{ 'POLICY_DETAIL.DEDUCTIBLE' | translate }}</dt>
+              <dd>{{ coverage.deducible }}</dd>
+            </div>
+          }
+        </dl>
+        <p>{{ text(coverage, 'DESCRIPTION') ?? coverage.descripcion }}</p>
+      </details>
+    }
+  `,
+})
+export class CoveragesComponent {
+  private readonly translate = inject(TranslateService);
+
+  readonly coverages = input.required<Coverage[]>();
+
+  /** These have no sum. */
+  protected readonly covered = ['Asistencia Vial', 'NEUMATICO', 'RINES'];
+
+  /** Our own words for a coverage, where we have some. */
+  protected text({ id }: Coverage, part: 'NAME' | 'DESCRIPTION'): string | undefined {
+    const key = `COVERAGES.${id}.${part}`;
+    const text = this.translate.instant(key);
+    return text === key ? undefined : text;
+  }
+}

@@ -1,0 +1,117 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import caretRightBold from '@phosphor-icons/core/bold/caret-right-bold.svg';
+import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
+import { Policy, PolizaService } from '../../core/backend/poliza.service';
+import { AlertsService } from '../../core/common/alerts.service';
+import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
+import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { useIcons } from '../../core/ui/icons';
+import { MainButtonComponent } from '../../core/ui/main-button.component';
+import { task } from '../../core/ui/task';
+import { PolicyRecords } from '../records/policy-records.service';
+import { badgeStatus, EXPIRED } from '../status-value/policy-status';
+
+useIcons({ caretRightBold });
+
+/** What the picker writes in place of a status: how the last receipt stands. */
+const receiptStates: Record<string, string> = {
+  PENDIENTE: 'TAB3.STATUS_PENDING_PAYMENT',
+  CANCELADO: EXPIRED,
+  VENCIDO: EXPIRED,
+  PAGADO: 'TAB3.STATUS_ACTIVE',
+};
+/** Other states come as texts in the language they were made in. */
+const bad = [EXPIRED, 'Póliza vencida', 'Expired policy', 'Cancelada a Solicitud'];
+
+/** A policy's own data, to be changed or taken off the phone. */
+@Component({
+  selector: 'app-policy-data',
+  imports: [IonButton, IonIcon, MainButtonComponent, TranslatePipe],
+  host: { class: 'stack' },
+  styles: '.data { grid-template-columns: repeat(auto-fit, minmax(10rem, 1fr)) }',
+  templateUrl: './policy-data.component.html',
+})
+export class PolicyDataComponent {
+  private readonly alerts = inject(AlertsService);
+  private readonly analytics = inject(AnalyticsEventsService);
+  private readonly backEnd = inject(PolizaService);
+  private readonly common = inject(CommonsFunctionsService);
+  private readonly nav = inject(NavController);
+  private readonly records = inject(PolicyRecords);
+  private readonly shared = inject(DataBeahaviorService);
+
+  readonly policy = input.required<Policy>();
+
+  protected readonly driver = computed(() => {
+    const { conductorNombre, conductorPaterno, conductorMaterno } = this.policy();
+    return [conductorNombre, conductorPaterno, conductorMaterno].filter(Boolean).join(' ');
+  });
+  protected readonly facts = computed(() => {
+    const policy = this.policy();
+    // "05/Marzo/2025" in every language
+    const until = this.common.formatDetaiLDate(policy.vigencia ?? '');
+    return [
+      { label: 'TAB3.INCISO', value: policy.inciso },
+      { label: 'TAB3.VALIDITY', value: until.replace(/[a-z]/, (first) => first.toUpperCase()) },
+      { label: 'POLICY_DETAIL.INSURED', value: policy.nombreAsegurado },
+      { label: 'TAB3.VEHICLE', value: policy.descripcionAuto },
+      { label: 'POLICY_DETAIL.COLOR', value: policy.color },
+      { label: 'POLICY_DETAIL.PLATES', value: policy.placa },
+    ];
+  });
+  protected readonly status = computed(() => {
+    const state = this.policy().estado || badgeStatus(this.policy()) || '';
+    const text = receiptStates[state] ?? state;
+    return { text, kind: bad.includes(text) ? 'bad' : 'good' };
+  });
+
+  protected navigateToEditPolicy() {
+    this.track('editar');
+    const { poliza, inciso } = this.policy();
+    this.shared.bindingFilterObject([this.policy()]);
+    this.nav.navigateForward('/editar-poliza', { queryParams: { param: poliza, inciso } });
+  }
+
+  protected async alertDeleteConfirm() {
+    this.track('eliminar_poliza');
+    const answer = await this.alerts.ask(
+      'POLICY_DETAIL.DELETE_POLICY',
+      'POLICY_DETAIL.DELETE_POLICY_MESSAGE',
+      [{ text: 'POLICY_DETAIL.CANCEL', main: true }, { text: 'POLICY_DETAIL.DELETE' }],
+    );
+    if (answer === 'POLICY_DETAIL.DELETE') await this.deletePolicy();
+  }
+
+  protected readonly deletePolicy = task(async () => {
+    const policy = this.policy();
+    const reply = await this.backEnd.deletePolicy({
+      inciso: policy.inciso,
+      numPoliza: 1,
+      poliza: this.common.cerosPoliza(policy.poliza),
+      telefono: policy.numeroTelefono ?? '',
+    });
+    if (reply.codigo !== '1') throw reply;
+    const left = this.shared.$getObjectDetailPolices.value.filter(
+      (other) => !this.records.same(other, policy),
+    );
+    this.shared.savePolicyArray(left);
+    this.shared.bindDetailPoliciesObject(left);
+    await this.records.forget(policy, left);
+    await this.nav.navigateBack('/menu/tabs/tab3/2', { queryParams: { refresh: Date.now() } });
+  });
+
+  private track(eventLabel: string) {
+    this.analytics.trackClickEvent({
+      eventCategory: 'poliza',
+      eventAction: 'click',
+      eventLabel,
+      eventProduct: this.policy().alias,
+      eventStatus: this.policy().estado,
+      screenName: 'mis_polizas_poliza_detalle',
+    });
+  }
+}

@@ -1,0 +1,102 @@
+import { TitleCasePipe } from '@angular/common';
+import { Component, computed, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
+import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
+import type { Policy, Receipt } from '../../core/backend/poliza.service';
+import { AlertsService } from '../../core/common/alerts.service';
+import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
+import { readDay } from '../../core/common/dates';
+import { settings } from '../../core/settings';
+import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { useIcons } from '../../core/ui/icons';
+import { CONDITIONAL, policyStatus } from '../status-value/policy-status';
+import { payDecision, payType, ReceiptGroup, receiptGroups } from './receipts';
+
+useIcons({ caretDownBold });
+
+const states: Record<string, { text: string; kind: string }> = {
+  PAGADO: { text: 'POLICY_DETAIL.PAID', kind: 'good' },
+  PENDIENTE: { text: 'POLICY_DETAIL.TO_PAY', kind: 'warn' },
+  VENCIDO: { text: 'POLICY_DETAIL.PENDING_PAYMENT', kind: 'bad' },
+  CANCELADO: { text: 'POLICY_DETAIL.CANCELED', kind: '' },
+};
+
+const refusals = {
+  refuse: 'POLICY_DETAIL.PAYMENT_NOT_POSSIBLE_MESSAGE',
+  special: 'POLICY_DETAIL.PAYMENT_SPECIAL_BUSINESS_MESSAGE',
+};
+
+/** A policy's receipts by endorsement, to be paid where the rules allow it. */
+@Component({
+  selector: 'app-receipts',
+  imports: [IonButton, IonIcon, TranslatePipe],
+  host: { class: 'stack' },
+  templateUrl: './receipts.component.html',
+})
+export class ReceiptsComponent {
+  private readonly alerts = inject(AlertsService);
+  private readonly analytics = inject(AnalyticsEventsService);
+  private readonly common = inject(CommonsFunctionsService);
+  private readonly nav = inject(NavController);
+  private readonly shared = inject(DataBeahaviorService);
+  private readonly titleCase = new TitleCasePipe();
+  private readonly translate = inject(TranslateService);
+
+  readonly policy = input.required<Policy>();
+  readonly receipts = input.required<Receipt[]>();
+
+  protected readonly phone = settings.CUSTOMER_LINE;
+  protected readonly groups = computed(() => receiptGroups(this.receipts()));
+  protected readonly periodicityType = computed(() => payType(this.groups()));
+  /** Where there is nothing to pay in the app, what to do instead. Here a policy expires as its last day begins. */
+  protected readonly notice = computed(() => {
+    const expired = Number(readDay(this.policy().vencimiento)) <= Date.now();
+    if (policyStatus(this.policy()) === CONDITIONAL) return 'POLICY_DETAIL.CONTACT_AGENT';
+    return expired && 'POLICY_DETAIL.NO_PENDING_RECEIPTS';
+  });
+
+  protected state({ estado }: Receipt) {
+    return (
+      states[estado.includes('VENCIDO') ? 'VENCIDO' : estado] ?? {
+        text: this.titleCase.transform(estado),
+        kind: '',
+      }
+    );
+  }
+
+  /** "20 Apr 2022" in every language. */
+  protected deadline({ fechaVencimiento }: Receipt) {
+    const [, month, day, year] = readDay(fechaVencimiento)?.toDateString().split(' ') ?? [];
+    return day && `${day} ${month} ${year}`;
+  }
+
+  protected async makePayment(group: ReceiptGroup, receipt: Receipt) {
+    const policy = this.policy();
+    const key = {
+      poliza: this.common.cerosPoliza(policy.poliza),
+      inciso: this.common.cerosInciso(policy.inciso),
+    };
+    const decision = payDecision(key, this.groups(), group, receipt);
+    if (decision !== 'special') {
+      this.analytics.trackClickEvent({
+        eventCategory: 'poliza',
+        eventAction: 'click',
+        eventLabel: 'pagar',
+        eventProduct: policy.alias,
+        eventStatus: receipt.estado,
+        screenName: 'mis_polizas_poliza_recibos',
+      });
+    }
+    if (decision === 'pay') {
+      this.shared.bindingFilterObject([policy]);
+      await this.nav.navigateForward('/payment');
+    } else {
+      const message = this.translate.instant(refusals[decision], { phone: this.phone });
+      await this.alerts.ask('POLICY_DETAIL.PAYMENT_NOT_POSSIBLE', message, [{ text: 'COMMON.OK' }]);
+    }
+  }
+}

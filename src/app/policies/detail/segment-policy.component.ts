@@ -1,0 +1,177 @@
+import { Component, computed, inject, input, linkedSignal, resource } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonSegment } from '@ionic/angular/ion-segment';
+import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { TranslatePipe } from '@ngx-translate/core';
+import { sha256 } from '@noble/hashes/sha2.js';
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
+import cloudWarningDuotone from '@phosphor-icons/core/duotone/cloud-warning-duotone.svg';
+import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
+import { PolizaService } from '../../core/backend/poliza.service';
+import { AlertsService } from '../../core/common/alerts.service';
+import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
+import { Documents } from '../../core/platform/documents';
+import { WebPages } from '../../core/platform/web-pages';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { useIcons } from '../../core/ui/icons';
+import { MainButtonComponent } from '../../core/ui/main-button.component';
+import { PictureComponent } from '../../core/ui/picture.component';
+import { task } from '../../core/ui/task';
+import { PolicyRecords, withDetail } from '../records/policy-records.service';
+import { refusedAgent } from '../refused-agent';
+import { chosenPolicy } from './chosen-policy';
+import { CoveragesComponent } from './coverages.component';
+import { NoPolicyComponent } from './no-policy.component';
+import { PolicyDataComponent } from './policy-data.component';
+import { ReceiptsComponent } from './receipts.component';
+
+useIcons({ cloudWarningDuotone });
+
+/** What the insurer answers when only the agent may hand out the conditions. */
+const SPECIAL_MSG =
+  'POLIZA CON OFICINA 591 DE NEGOCIO ESPECIAL, SIN ENVIO DE CONDICIONES ESPECIALES';
+const ASK_AGENT = 'Para obtener tus condiciones generales, por favor contacta a tu agente.';
+const BY_WHATSAPP =
+  'En breve recibirás un mensaje de WhatsApp donde podrás descargar tus condiciones generales';
+
+/** The chosen policy: its data, coverages and receipts, with its documents. */
+@Component({
+  selector: 'app-segment-policy',
+  imports: [
+    CoveragesComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonLabel,
+    IonSegment,
+    IonSegmentButton,
+    IonSkeletonText,
+    MainButtonComponent,
+    NoPolicyComponent,
+    PictureComponent,
+    PolicyDataComponent,
+    ReceiptsComponent,
+    TranslatePipe,
+  ],
+  styles: ':host { display: contents }',
+  templateUrl: './segment-policy.component.html',
+})
+export class SegmentPolicyComponent {
+  private readonly alerts = inject(AlertsService);
+  private readonly analytics = inject(AnalyticsEventsService);
+  private readonly backEnd = inject(PolizaService);
+  private readonly common = inject(CommonsFunctionsService);
+  private readonly documents = inject(Documents);
+  private readonly pages = inject(WebPages);
+  private readonly records = inject(PolicyRecords);
+  private readonly store = inject(SecureStorageService);
+
+  readonly initialView = input.required<'detail' | 'downloads'>();
+
+  protected readonly segments = [
+    { value: 'detail', label: 'POLICY_DETAIL.DETAIL' },
+    { value: 'coverage', label: 'POLICY_DETAIL.COVERAGE' },
+    { value: 'downloads', label: 'POLICY_DETAIL.RECEIPTS' },
+  ];
+  protected readonly view = linkedSignal<unknown>(() => this.initialView());
+
+  private readonly row = chosenPolicy();
+  private readonly key = this.row && {
+    poliza: this.common.cerosPoliza(this.row.poliza),
+    inciso: this.common.cerosInciso(this.row.inciso),
+  };
+
+  protected readonly detail = resource({
+    params: () => this.key,
+    loader: async ({ params: { poliza, inciso } }) => {
+      try {
+        const reply = await this.backEnd.getDetailPolicy(poliza, inciso);
+        if (!reply.respuesta) throw reply;
+        return reply.respuesta;
+      } catch (error) {
+        this.alerts.alertServiceError(error);
+        throw error;
+      }
+    },
+  });
+  protected readonly own = resource({
+    params: () => this.key,
+    loader: ({ params }) => this.records.own(params),
+  });
+  private readonly incisos = resource({
+    params: () => this.row,
+    loader: async ({ params: { poliza } }) => {
+      const reply = await this.backEnd.consultSubsectionPolicy(poliza).catch(() => undefined);
+      return reply?.codigo === '1' ? Number(reply.respuesta.incisos) : undefined;
+    },
+  });
+
+  /** As the list had it, with what has come since. */
+  protected readonly policy = computed(
+    () =>
+      this.row && {
+        ...(this.detail.hasValue() ? withDetail(this.row, this.detail.value()) : this.row),
+        ...this.own.value(),
+      },
+  );
+  /** A document is of a whole policy, so only the owner of all its vehicles gets it. */
+  protected readonly hasDocument = computed(
+    () =>
+      this.incisos.value() === 1 &&
+      this.detail.hasValue() &&
+      !refusedAgent(this.detail.value().claveAgente),
+  );
+
+  protected readonly downloadPoliza = task(async () => {
+    this.track('descargar_poliza', 'detalle');
+    const { poliza, inciso } = this.key!;
+    const pdf = await this.backEnd.getdownPolicy(poliza, inciso);
+    const name = bytesToHex(sha256(utf8ToBytes(this.row!.poliza))).slice(0, 8);
+    await this.documents.openWith(
+      `poliza-${name}.pdf`,
+      new Blob([pdf], { type: 'application/pdf' }),
+    );
+  });
+
+  /** The general conditions come by WhatsApp, else as a page, else from the agent. */
+  protected readonly downloadFile = task(async () => {
+    this.track('descargar_condiciones_generales', 'coberturas');
+    const { poliza } = this.key!;
+    const { inciso, endoso = '' } = this.policy()!;
+    const request = {
+      poliza: `04${poliza}${endoso}`,
+      destino: '',
+      telefono: String(await this.store.getItem('phone')),
+      copia: '',
+    };
+    const sent = await this.backEnd.registerGeneralConditions(request).catch(() => undefined);
+    if (sent?.codigo === '1') {
+      this.alertCondiciones(sent.respuesta?.trim() === SPECIAL_MSG ? ASK_AGENT : BY_WHATSAPP);
+    } else {
+      const page = await this.backEnd.getdownConditions(poliza, inciso, endoso);
+      if (page.respuesta?.url) this.pages.openOutside(page.respuesta.url);
+      else this.alertCondiciones(ASK_AGENT);
+    }
+    await this.records.change(this.key!, { ingresoCondicionesGenerales: true });
+    this.own.reload();
+  });
+
+  private alertCondiciones(text: string) {
+    this.alerts.ask('Detalle póliza', text, [{ text: 'COMMON.OK' }]);
+  }
+
+  private track(eventLabel: string, screen: string) {
+    this.analytics.trackClickEvent({
+      eventCategory: 'poliza',
+      eventAction: 'click',
+      eventLabel,
+      eventProduct: this.policy()?.alias,
+      eventStatus: this.policy()?.estado,
+      screenName: `mis_polizas_poliza_${screen}`,
+    });
+  }
+}

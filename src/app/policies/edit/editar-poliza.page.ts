@@ -1,0 +1,110 @@
+import { Component, computed, inject, input, linkedSignal, resource } from '@angular/core';
+import { form, FormField, FormRoot, required } from '@angular/forms/signals';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
+import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
+import { PolizaService } from '../../core/backend/poliza.service';
+import { HeaderComponent } from '../../core/ui/header.component';
+import { useIcons } from '../../core/ui/icons';
+import { MainButtonComponent } from '../../core/ui/main-button.component';
+import { capitals, TypedDirective } from '../../core/ui/typed.directive';
+import { NoPolicyComponent } from '../detail/no-policy.component';
+import { ownData } from './own-data';
+
+useIcons({ caretDownBold });
+
+const needed = { message: 'COMMON.REQUIRED' };
+
+/** What the user calls a policy, who drives, and the car's plates and colour. It all stays on the phone. */
+@Component({
+  selector: 'app-editar-poliza',
+  imports: [
+    FormField,
+    FormRoot,
+    HeaderComponent,
+    IonContent,
+    IonFooter,
+    IonInput,
+    IonSelect,
+    IonSelectOption,
+    MainButtonComponent,
+    NoPolicyComponent,
+    TranslatePipe,
+    TypedDirective,
+  ],
+  templateUrl: './editar-poliza.page.html',
+})
+export class EditarPolizaPage {
+  private readonly analytics = inject(AnalyticsEventsService);
+  private readonly backEnd = inject(PolizaService);
+  protected readonly nav = inject(NavController);
+
+  /** The policy's number as listed, and its vehicle. */
+  readonly param = input('');
+  readonly inciso = input('');
+
+  private readonly own = ownData(this.param, this.inciso);
+  protected readonly policy = this.own.policy;
+
+  protected readonly data = form(
+    linkedSignal(() => {
+      const policy = this.policy();
+      return {
+        alias: policy?.alias ?? '',
+        conductorNombre: policy?.conductorNombre ?? '',
+        conductorPaterno: policy?.conductorPaterno ?? '',
+        conductorMaterno: policy?.conductorMaterno ?? '',
+        placa: policy?.placa ?? '',
+        color: policy?.color?.trim() ?? '',
+      };
+    }),
+    (path) => {
+      const { alias, conductorNombre, conductorPaterno, conductorMaterno, placa, color } = path;
+      const names = [conductorNombre, conductorPaterno, conductorMaterno];
+      for (const field of [alias, ...names, placa, color]) required(field, needed);
+    },
+    { submission: { action: () => this.saveNewAlias() } },
+  );
+  protected readonly names = [
+    { key: 'NAME', field: this.data.conductorNombre },
+    { key: 'FIRST_LASTNAME', field: this.data.conductorPaterno },
+    { key: 'SECOND_LASTNAME', field: this.data.conductorMaterno },
+  ];
+
+  private readonly colorType = resource({
+    loader: () => this.backEnd.getColorList().catch(() => []),
+  });
+  /** The car's own colour can be one that the list does not have. */
+  protected readonly colors = computed(() => {
+    const listed = (this.colorType.value() ?? []).map(({ color }) => color.trim());
+    const own = this.policy()?.color?.trim();
+    return own && !listed.includes(own) ? [own, ...listed] : listed;
+  });
+
+  protected readonly capitals = capitals;
+  /** A to Z; what a name already has beyond them may stay. */
+  protected readonly letters = (text: string) => {
+    const { conductorNombre, conductorPaterno, conductorMaterno } = this.policy()!;
+    const stored = `${conductorNombre}${conductorPaterno}${conductorMaterno}`;
+    return text.toUpperCase().replace(/[^A-Z]/g, (sign) => (stored.includes(sign) ? sign : ''));
+  };
+
+  private async saveNewAlias() {
+    const fields = this.data().value();
+    this.analytics.trackClickEvent({
+      eventCategory: 'poliza_editar',
+      eventAction: 'click',
+      eventLabel: 'actualizar',
+      eventProduct: fields.alias,
+      eventStatus: this.policy()?.estado,
+      screenName: 'mis_polizas_poliza_editar',
+    });
+    await this.own.save(fields);
+  }
+}

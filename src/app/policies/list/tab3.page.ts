@@ -1,0 +1,233 @@
+import { Component, effect, inject, input, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { form, FormField } from '@angular/forms/signals';
+import { AlertController } from '@ionic/angular/alert-controller';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonRefresher } from '@ionic/angular/ion-refresher';
+import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Platform } from '@ionic/angular/platform';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import magnifyingGlassBold from '@phosphor-icons/core/bold/magnifying-glass-bold.svg';
+import plusBold from '@phosphor-icons/core/bold/plus-bold.svg';
+import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
+import cloudWarningDuotone from '@phosphor-icons/core/duotone/cloud-warning-duotone.svg';
+import shieldPlusDuotone from '@phosphor-icons/core/duotone/shield-plus-duotone.svg';
+import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
+import { Policy, PolicyRenewalRecord, PolizaService } from '../../core/backend/poliza.service';
+import { AlertsService } from '../../core/common/alerts.service';
+import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
+import { FilterPoliciesPipe } from '../../core/common/pipes';
+import { Device } from '../../core/platform/device';
+import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { useIcons } from '../../core/ui/icons';
+import { PictureComponent } from '../../core/ui/picture.component';
+import { TabHeaderComponent } from '../../core/ui/tab-header.component';
+import { whenShown } from '../../core/ui/when-shown';
+import { PolicyRecords } from '../records/policy-records.service';
+import { CANCELLED, policyStatus } from '../status-value/policy-status';
+import { StatusValueComponent } from '../status-value/status-value.component';
+
+useIcons({
+  carProfileDuotone,
+  cloudWarningDuotone,
+  magnifyingGlassBold,
+  plusBold,
+  shieldPlusDuotone,
+});
+
+/** The back end shows a policy that was just linked or removed only after a while. */
+const SETTLED = 2_500;
+
+/** The policies linked to the user's phone. */
+@Component({
+  selector: 'app-tab3',
+  imports: [
+    FilterPoliciesPipe,
+    FormField,
+    IonButton,
+    IonContent,
+    IonIcon,
+    IonInput,
+    IonRefresher,
+    IonRefresherContent,
+    IonSkeletonText,
+    PictureComponent,
+    StatusValueComponent,
+    TabHeaderComponent,
+    TranslatePipe,
+  ],
+  styles: '.wide { grid-column: 1 / -1 }',
+  templateUrl: './tab3.page.html',
+})
+export class Tab3Page {
+  private readonly alerts = inject(AlertsService);
+  private readonly alertController = inject(AlertController);
+  private readonly analytics = inject(AnalyticsEventsService);
+  private readonly backEnd = inject(PolizaService);
+  private readonly common = inject(CommonsFunctionsService);
+  private readonly device = inject(Device);
+  private readonly nav = inject(NavController);
+  private readonly platform = inject(Platform);
+  private readonly records = inject(PolicyRecords);
+  private readonly shared = inject(DataBeahaviorService);
+  private readonly store = inject(SecureStorageService);
+  private readonly translate = inject(TranslateService);
+
+  /** Where the user came from: "0" (the tab bar) for the receipts of a policy, else for its data. */
+  readonly flag = input<string>();
+  /** Each new value loads the list again. */
+  readonly refresh = input<string>();
+
+  protected readonly cancelled = CANCELLED;
+  protected readonly search = form(signal(''));
+  protected readonly policies = toSignal(this.shared.$getObjectDetailPolices, {
+    requireSync: true,
+  });
+  protected readonly loading = signal(true);
+  protected readonly failed = signal(false);
+  private shown = false;
+  private asking = false;
+  private reload?: ReturnType<typeof setTimeout>;
+  /** Loads overlap: the number of the last one begun, and of the one whose list is shown. */
+  private begun = 0;
+  private listed = 0;
+
+  constructor() {
+    this.analytics.trackScreenView({ screenName: 'mis_polizas' });
+    this.load(true);
+    whenShown(() => {
+      this.shown = true;
+      this.doRefresh();
+      const back = this.platform.backButton.subscribeWithPriority(1, () =>
+        this.nav.navigateRoot('/menu/tabs/tab1'),
+      );
+      return () => {
+        this.shown = false;
+        clearTimeout(this.reload);
+        back.unsubscribe();
+        if (this.asking) this.alertController.dismiss();
+      };
+    });
+    effect(() => {
+      if (this.refresh()) this.doRefresh();
+    });
+  }
+
+  protected async pull({ target }: Event) {
+    await this.load(true);
+    (target as HTMLIonRefresherElement).complete();
+  }
+
+  /** `asked`: the user waits for it, and is told when it fails. */
+  protected async load(asked = false) {
+    const load = ++this.begun;
+    this.loading.set(true);
+    try {
+      const phone = await this.store.getItem<string>('phone');
+      const reply = await this.backEnd.consultPolicyByPhone(phone!, await this.device.id());
+      if (reply.codigo !== '1') throw reply;
+      this.failed.set(false);
+      if (load < this.listed) return;
+      this.listed = load;
+      const rows: Policy[] = reply.respuesta;
+      this.publish(await Promise.all(rows.map((row) => this.known(row))));
+      const details = Promise.allSettled(rows.map((row) => this.complete(row)));
+      this.alertasRenovacion();
+      await details;
+    } catch (error) {
+      this.failed.set(true);
+      if (asked) this.alerts.alertServiceError(error);
+    } finally {
+      if (load === this.begun) this.loading.set(false);
+    }
+  }
+
+  protected registryPolicy() {
+    this.track('agregar');
+    this.openWizard(null);
+  }
+
+  protected navigateDetailPolicy(policy: Policy) {
+    this.track('ver_detalle', policy);
+    this.shared.bindingFilterObject([policy]);
+    this.nav.navigateForward(this.flag() === '0' ? '/recibos-segment' : '/detalle-poliza');
+  }
+
+  private doRefresh() {
+    clearTimeout(this.reload);
+    this.reload = setTimeout(() => this.load(), SETTLED);
+  }
+
+  /** Until its new detail is there, a policy stays as it was shown before. */
+  private async known(row: Policy): Promise<Policy> {
+    const before = this.policies().find((policy) => this.records.same(policy, row));
+    return { ...row, ...(before ?? (await this.records.own(row))) };
+  }
+
+  private async complete(row: Policy) {
+    const { cerosPoliza, cerosInciso } = this.common;
+    const reply = await this.backEnd.getDetailPolicy(
+      cerosPoliza(row.poliza),
+      cerosInciso(row.inciso),
+    );
+    const detail = reply.respuesta;
+    this.records.keepDetail(row.poliza, detail);
+    if (detail.renuevaPor) this.records.noteRenewal(detail, row);
+    const policy = await this.records.complete(row, detail);
+    const status = policyStatus(detail);
+    policy.estado =
+      detail.tipoEndoso === CANCELLED
+        ? 'Cancelada a Solicitud'
+        : status && this.translate.instant(status);
+    this.publish(this.policies().map((one) => (this.records.same(one, policy) ? policy : one)));
+  }
+
+  private publish(policies: Policy[]) {
+    this.shared.savePolicyArray(policies);
+    this.shared.bindDetailPoliciesObject(policies);
+  }
+
+  /** Offers the earliest renewal that earlier loads have found: one at a time, and only over this page. */
+  private async alertasRenovacion() {
+    if (this.asking) return;
+    this.asking = true;
+    const renewal = await this.records.pendingRenewal();
+    if (renewal && this.shown) await this.alertRenuevaPoliza(renewal);
+    this.asking = false;
+  }
+
+  private async alertRenuevaPoliza(renewal: PolicyRenewalRecord) {
+    const message = this.translate.instant('TAB3.ALERT_RENEWAL_MESSAGE', {
+      oldPolicy: renewal.poliza,
+      newPolicy: renewal.renuevaPor,
+    });
+    const answer = await this.alerts.ask('TAB3.ALERT_RENEWAL_TITLE', message, [
+      { text: 'TAB3.YES', main: true },
+      { text: 'TAB3.NO' },
+    ]);
+    if (answer === 'TAB3.YES') this.openWizard(renewal);
+    if (answer === 'TAB3.NO') await this.records.endRenewal(renewal.poliza);
+  }
+
+  private openWizard(renewal: PolicyRenewalRecord | null) {
+    this.shared.bindingRenovationPolicyObject(renewal);
+    this.nav.navigateForward('/agregar-poliza');
+  }
+
+  private track(eventLabel: string, policy?: Policy) {
+    this.analytics.trackClickEvent({
+      eventCategory: 'polizas',
+      eventAction: 'click',
+      eventLabel,
+      eventProduct: policy?.alias,
+      eventStatus: policy?.estado,
+      screenName: 'mis_polizas',
+    });
+  }
+}
