@@ -40,6 +40,7 @@ export const appConfig: ApplicationConfig = {
       rippleEffect: false,
       spinner: 'crescent',
       swipeBackEnabled: false,
+      hardwareBackButton: true, // in a browser it is the document's event "backbutton"
       useSetInputAPI: true, // modals get their inputs as signals
       focusManagerPriority: ['heading', 'content'], // a screen reader starts each page at its title
     }),

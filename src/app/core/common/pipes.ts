@@ -50,3 +50,11 @@ export class SanitizePipe implements PipeTransform {
     return value ? this.sanitizer.sanitize(value, tipo) : '';
   }
 }
+
+/** A text whose lines were broken for a narrower place: `{{ 'TAB1.THEFT' | translate | oneLine }}` */
+@Pipe({ name: 'oneLine' })
+export class OneLinePipe implements PipeTransform {
+  transform(text: string): string {
+    return text.replaceAll(/ *<br> */g, ' ');
+  }
+}

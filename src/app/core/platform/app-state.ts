@@ -15,6 +15,8 @@ export abstract class AppState {
   abstract readonly active$: Observable<boolean>;
   /** The whole address that the app was opened by, also when it was closed before. */
   abstract readonly link$: Observable<string>;
+  /** Closes the app. */
+  abstract exit(): Promise<void>;
 }
 
 class PhoneAppState implements AppState {
@@ -30,6 +32,10 @@ class PhoneAppState implements AppState {
   readonly link$ = pluginEvents<URLOpenListenerEvent>(async (tell) =>
     (await import('@capacitor/app')).App.addListener('appUrlOpen', tell),
   ).pipe(map(({ url }) => url));
+
+  async exit() {
+    await (await import('@capacitor/app')).App.exitApp();
+  }
 }
 
 class BrowserAppState implements AppState {
@@ -37,4 +43,5 @@ class BrowserAppState implements AppState {
   readonly resume$ = events.resumed;
   readonly active$ = events.active;
   readonly link$ = events.link;
+  exit = async () => window.close();
 }

@@ -1,4 +1,4 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
@@ -32,7 +32,11 @@ useIcons({ bellBold, listBold });
     <ion-header>
       <ion-toolbar>
         <ion-buttons slot="start">
-          <ion-button [attr.aria-label]="'COMMON.MENU' | translate" (click)="menu.open()">
+          <ion-button
+            [attr.id]="menuId()"
+            [attr.aria-label]="'COMMON.MENU' | translate"
+            (click)="menu.open()"
+          >
             <ion-icon slot="icon-only" name="list-bold" aria-hidden="true" />
           </ion-button>
         </ion-buttons>
@@ -41,6 +45,7 @@ useIcons({ bellBold, listBold });
           <ion-button
             routerLink="/notificacion"
             [attr.aria-label]="'COMMON.NOTIFICATIONS' | translate"
+            (click)="bell.emit()"
           >
             <ion-icon slot="icon-only" name="bell-bold" aria-hidden="true" />
           </ion-button>
@@ -50,5 +55,8 @@ useIcons({ bellBold, listBold });
   `,
 })
 export class TabHeaderComponent {
+  /** The guided tour finds the home's menu button by it. */
+  readonly menuId = input<string>();
+  readonly bell = output();
   protected readonly menu = inject(MenuController);
 }
