@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
+import { Tab1Page } from './home/tab1/tab1.page';
 import { TerminarComponent } from './policies/add/terminar.component';
 import { Tab3Page } from './policies/list/tab3.page';
 import { MenuPage } from './shell/menu/menu.page';
@@ -31,7 +32,7 @@ export const routes: Routes = [
         component: TabsPage,
         children: [
           { path: '', pathMatch: 'full', redirectTo: '/menu/tabs/tab1' },
-          { path: 'tab1', loadComponent: notHere },
+          { path: 'tab1', component: Tab1Page },
           { path: 'tab2', loadComponent: notHere },
           { path: 'tab3/:flag', component: Tab3Page },
           { path: 'tab4', component: Tab4Page },

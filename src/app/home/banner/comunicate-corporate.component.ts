@@ -1,0 +1,93 @@
+import { Component, ElementRef, inject, signal, viewChild } from '@angular/core';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
+import { agents, BackEnd, ServiceReply } from '../../core/backend/back-end';
+import { whenShown } from '../../core/ui/when-shown';
+
+interface Banner {
+  /** The address of a picture. */
+  imagen: string;
+  tituloPromocion: string;
+}
+
+/** The insurer's promotions: pictures that take turns. */
+@Component({
+  selector: 'app-comunicate-corporate',
+  imports: [IonSkeletonText, TranslatePipe],
+  host: { '(click)': 'onClickEvent()' },
+  styleUrl: './comunicate-corporate.component.scss',
+  template: `
+    @if (banners(); as banners) {
+      <section
+        #track
+        id="coach-banner"
+        tabindex="0"
+        [attr.aria-label]="'COACHMARK.BANNER_TITLE' | translate"
+        (scroll)="follow()"
+      >
+        @for (banner of banners; track $index) {
+          <img [src]="banner.imagen" [alt]="banner.tituloPromocion" />
+        }
+      </section>
+      <div class="dots" aria-hidden="true">
+        @for (banner of banners; track $index) {
+          <i [class.on]="$index === at()"></i>
+        }
+      </div>
+    } @else if (banners() === undefined) {
+      <ion-skeleton-text animated id="coach-banner" />
+    }
+  `,
+})
+export class ComunicateCorporateComponent {
+  private readonly analytics = inject(AnalyticsEventsService);
+  private readonly backEnd = inject(BackEnd);
+  private readonly track = viewChild<ElementRef<HTMLElement>>('track');
+
+  /** Undefined until the answer is there, null when there is nothing to show. */
+  protected readonly banners = signal<Banner[] | null | undefined>(undefined);
+  protected readonly at = signal(0);
+
+  constructor() {
+    this.getDataComunication();
+    if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+    whenShown(() => {
+      const turns = setInterval(() => this.next(), 3_500);
+      return () => clearInterval(turns);
+    });
+  }
+
+  /** Where the user's finger or `next` has brought the pictures. */
+  protected follow() {
+    const { scrollLeft, clientWidth } = this.track()!.nativeElement;
+    this.at.set(Math.round(scrollLeft / clientWidth));
+  }
+
+  protected onClickEvent() {
+    const banner = this.banners()?.[this.at()];
+    if (!banner) return;
+    this.analytics.trackClickEventDynamicLabel({
+      eventCategory: 'home_bottom',
+      eventAction: 'click',
+      eventLabel: banner.tituloPromocion,
+      order: this.at() + 1,
+      screenName: 'home',
+    });
+  }
+
+  private async getDataComunication() {
+    try {
+      const reply = await this.backEnd.get<ServiceReply<Banner[]>>(agents`consultaBanner`);
+      this.banners.set(reply.respuesta || null);
+    } catch {
+      this.banners.set(null);
+    }
+  }
+
+  private next() {
+    const track = this.track()?.nativeElement;
+    const next = (this.at() + 1) % (this.banners()?.length || 1);
+    track?.scrollTo({ left: next * track.clientWidth, behavior: 'smooth' });
+  }
+}

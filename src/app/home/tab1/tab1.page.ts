@@ -1,0 +1,310 @@
+import { Component, computed, effect, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { RouterLink } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Platform } from '@ionic/angular/platform';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import eyeBold from '@phosphor-icons/core/bold/eye-bold.svg';
+import plusBold from '@phosphor-icons/core/bold/plus-bold.svg';
+import shieldCheckBold from '@phosphor-icons/core/bold/shield-check-bold.svg';
+import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
+import handCoinsDuotone from '@phosphor-icons/core/duotone/hand-coins-duotone.svg';
+import imageBrokenDuotone from '@phosphor-icons/core/duotone/image-broken-duotone.svg';
+import lockKeyOpenDuotone from '@phosphor-icons/core/duotone/lock-key-open-duotone.svg';
+import scalesDuotone from '@phosphor-icons/core/duotone/scales-duotone.svg';
+import tireDuotone from '@phosphor-icons/core/duotone/tire-duotone.svg';
+import wrenchDuotone from '@phosphor-icons/core/duotone/wrench-duotone.svg';
+import { ClaimRouting } from '../../claims/claim-routing';
+import { ReporteService } from '../../claims/reporte.service';
+import { ResultNotices } from '../../claims/total-loss/result-notices';
+import { AnalyticsCoreService } from '../../core/analytics/analytics-core.service';
+import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
+import { PolicyListRow, PolizaService } from '../../core/backend/poliza.service';
+import { AlertsService } from '../../core/common/alerts.service';
+import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
+import { OneLinePipe } from '../../core/common/pipes';
+import { AppState } from '../../core/platform/app-state';
+import { Device } from '../../core/platform/device';
+import { KeyValueStore } from '../../core/platform/key-value-store';
+import { settings } from '../../core/settings';
+import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { CoachmarksService, TourStep } from '../../core/tour/coachmarks.service';
+import { CarLoaderComponent } from '../../core/ui/car-loader.component';
+import { useIcons } from '../../core/ui/icons';
+import { TabHeaderComponent } from '../../core/ui/tab-header.component';
+import { task } from '../../core/ui/task';
+import { whenShown } from '../../core/ui/when-shown';
+import { PolicyRecords } from '../../policies/records/policy-records.service';
+import { ComunicateCorporateComponent } from '../banner/comunicate-corporate.component';
+import { Slide, slides } from './slides';
+import { getWordsName } from './words-name';
+
+useIcons({
+  carProfileDuotone,
+  eyeBold,
+  handCoinsDuotone,
+  imageBrokenDuotone,
+  lockKeyOpenDuotone,
+  plusBold,
+  scalesDuotone,
+  shieldCheckBold,
+  tireDuotone,
+  wrenchDuotone,
+});
+
+/** How long the first claims may keep the page back: somebody may need a tow truck now. */
+const PATIENCE = 3_000;
+
+const NO_SERVICE =
+  'En este momento no podemos brindarte atención por este medio. Si requieres apoyo para reportar ' +
+  `un siniestro, puedes llamar al ${settings.CLAIMS_LINE}.`;
+
+/** What the guided tour shows, by the dictionary's name for it. */
+const TOUR: [elementId: string, text: string, position: TourStep['position']][] = [
+  ['coach-menu', 'MENU', 'bottom'],
+  ['coach-seguimiento', 'TRACKING', 'top'],
+  ['coach-polizas', 'POLICIES', 'top'],
+  ['coach-siniestro', 'SHORTCUTS', 'top'],
+  ['coach-banner', 'BANNER', 'top'],
+  ['coach-tabs', 'TABS', 'top'],
+];
+
+/** The home: open claims, the ways to report a new one, and promotions. */
+@Component({
+  selector: 'app-tab1',
+  imports: [
+    CarLoaderComponent,
+    ComunicateCorporateComponent,
+    IonContent,
+    IonIcon,
+    IonSkeletonText,
+    OneLinePipe,
+    RouterLink,
+    TabHeaderComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './tab1.page.html',
+  styleUrl: './tab1.page.scss',
+})
+export class Tab1Page {
+  private readonly alerts = inject(AlertsService);
+  private readonly analytics = inject(AnalyticsEventsService);
+  private readonly analyticsCore = inject(AnalyticsCoreService);
+  private readonly app = inject(AppState);
+  private readonly backEnd = inject(PolizaService);
+  private readonly common = inject(CommonsFunctionsService);
+  private readonly device = inject(Device);
+  private readonly modals = inject(ModalController);
+  private readonly nav = inject(NavController);
+  private readonly plain = inject(KeyValueStore);
+  private readonly records = inject(PolicyRecords);
+  private readonly reporte = inject(ReporteService);
+  private readonly routing = inject(ClaimRouting);
+  private readonly shared = inject(DataBeahaviorService);
+  private readonly store = inject(SecureStorageService);
+  private readonly tour = inject(CoachmarksService);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly shortcuts = [
+    {
+      icon: 'plus-bold',
+      label: 'TAB1.CREATE_REPORT',
+      link: '/reporte-colision',
+      event: 'crear_reporte',
+    },
+    {
+      id: 'coach-seguimiento',
+      icon: 'eye-bold',
+      label: 'TAB1.REPORT_TRACKING',
+      link: '/active-reports',
+      event: 'seguimiento_de_reportes',
+    },
+    {
+      id: 'coach-polizas',
+      icon: 'shield-check-bold',
+      label: 'TAB1.MY_POLICIES',
+      link: '/menu/tabs/tab3/1',
+      event: 'gestionar_polizas',
+    },
+  ];
+  protected readonly kinds = [
+    {
+      icon: 'car-profile-duotone',
+      label: 'TAB1.COLLISION',
+      link: '/reporte-colision',
+      event: 'colision',
+    },
+    { icon: 'tire-duotone', label: 'TAB1.ROAD_ASSISTANCE', event: 'asistencia_vial' },
+    {
+      icon: 'image-broken-duotone',
+      label: 'TAB1.GLASS_BREAKAGE',
+      link: '/rotura-cristales',
+      event: 'rotura_de_cristales',
+    },
+    { icon: 'lock-key-open-duotone', label: 'TAB1.THEFT', link: '/reporte-robo', event: 'robo' },
+  ];
+
+  protected readonly name = signal('');
+  private readonly cards = toSignal(this.shared.$getActiveReports, { requireSync: true });
+  protected readonly slides = computed(() => slides(this.cards()));
+  /** Until it is known whether there are open claims. */
+  protected readonly waiting = signal(true);
+  private readonly patient = signal(true);
+  protected readonly loading = computed(() => this.waiting() && this.patient());
+  private readonly shown = signal(false);
+  private policies: 'unknown' | 'asked' | 'known' = 'unknown';
+  private commonBaseAlertShown = false;
+
+  protected readonly tapActiveReport = task(({ card, legal }: Slide) =>
+    legal ? this.routing.go('legal', card) : this.routing.tapActiveReport(card),
+  );
+
+  private readonly viewAssitanceModal = task(async () => {
+    const { ModalAssistanceRoadComponent } =
+      await import('../../roadside/modal-assistance-road.component');
+    const sheet = await this.modals.create({
+      component: ModalAssistanceRoadComponent,
+      cssClass: 'sheet',
+      breakpoints: [0, 1],
+      initialBreakpoint: 1,
+      backdropDismiss: false,
+      htmlAttributes: { 'aria-label': this.translate.instant('MODAL_ASSISTANCE_ROAD.TITLE') },
+    });
+    await sheet.present();
+  });
+
+  constructor() {
+    const platform = inject(Platform);
+    this.analytics.trackScreenView({ screenName: 'home' });
+    this.greet();
+    inject(ResultNotices).showAlertFromTap();
+    setTimeout(() => this.patient.set(false), PATIENCE);
+
+    whenShown(() => {
+      this.shown.set(true);
+      this.load();
+      const listening = [
+        platform.backButton.subscribeWithPriority(1, () => this.alertExitConfirm()),
+        this.tour.showHelp$.subscribe(() => this.launchTutorial()),
+        this.translate.onLangChange.subscribe(() => {
+          if (this.policies === 'known') this.policies = 'unknown';
+          this.load();
+        }),
+      ];
+      return () => {
+        this.shown.set(false);
+        for (const one of listening) one.unsubscribe();
+      };
+    });
+    effect((onCleanup) => {
+      if (!this.shown() || this.loading()) return;
+      const start = setTimeout(() => this.checkCoachmarks(), 1_000);
+      onCleanup(() => clearTimeout(start));
+    });
+  }
+
+  protected async report({ link, event }: { link?: string; event: string }) {
+    this.track('home_middle', event);
+    if (link) await this.nav.navigateForward(link);
+    else await this.viewAssitanceModal();
+  }
+
+  protected track(eventCategory: string, eventLabel: string) {
+    this.analytics.trackClickEvent({
+      eventCategory,
+      eventAction: 'click',
+      eventLabel,
+      screenName: 'home',
+    });
+  }
+
+  private async greet() {
+    const name = await this.store.getItem<string>('nombreAsegurado');
+    this.name.set(getWordsName(name ?? ''));
+  }
+
+  /** All there is to load, until the policies are known; then only the claims, each time the home is shown. */
+  private async load() {
+    if (this.policies === 'asked') return;
+    if (this.policies === 'known') return this.findActiveReports();
+    this.policies = 'asked';
+    try {
+      const rows = await this.getPolicyPhone();
+      this.policies = 'known';
+      await this.findActiveReports();
+      for (const row of rows) this.keepDetail(row).catch(console.warn);
+    } catch (error) {
+      this.policies = 'unknown';
+      this.waiting.set(false);
+      if (this.shown()) this.alerts.alertServiceError(error);
+    }
+  }
+
+  private async getPolicyPhone() {
+    const phone = String(await this.store.getItem('phone'));
+    this.analyticsCore.setUserId(phone).catch(console.warn);
+    const reply = await this.backEnd.consultPolicyByPhone(phone, await this.device.id());
+    const rows = reply.respuesta ?? [];
+    this.shared.savePolicyArray(await Promise.all(rows.map((row) => this.withOwnData(row))));
+    return rows;
+  }
+
+  /** What the user says of the vehicle counts, as far as he says something. */
+  private async withOwnData(row: PolicyListRow) {
+    const own = Object.entries((await this.records.own(row)) ?? {});
+    return { ...row, ...Object.fromEntries(own.filter(([, value]) => value)) };
+  }
+
+  /** For the screens that follow; the name is for the next greeting. */
+  private async keepDetail({ poliza, inciso }: PolicyListRow) {
+    const { cerosPoliza, cerosInciso } = this.common;
+    const reply = await this.backEnd.getDetailPolicy(cerosPoliza(poliza), cerosInciso(inciso));
+    if (!reply.respuesta) return;
+    await this.records.keepDetail(reply.respuesta.poliza, reply.respuesta);
+    await this.store.setItem('nombreAsegurado', reply.respuesta.nombreAsegurado);
+  }
+
+  private async findActiveReports() {
+    try {
+      await this.reporte.findActiveReports('home');
+    } catch (error) {
+      console.warn(error);
+      if (this.shown() && !this.commonBaseAlertShown) {
+        this.commonBaseAlertShown = true;
+        this.alerts.ask('', NO_SERVICE, [{ text: 'OK' }]);
+      }
+    } finally {
+      this.waiting.set(false);
+    }
+  }
+
+  private async checkCoachmarks() {
+    const seen = await this.plain.get('tutorial_seen');
+    if (!seen && this.shown()) this.launchTutorial();
+  }
+
+  private launchTutorial() {
+    const say = (key: string): string => this.translate.instant(`COACHMARK.${key}`);
+    this.tour.launchTutorial(
+      TOUR.map(([elementId, text, position]) => ({
+        elementId,
+        title: say(`${text}_TITLE`),
+        description: say(`${text}_DESC`),
+        position,
+      })),
+    );
+  }
+
+  private async alertExitConfirm() {
+    const choice = await this.alerts.ask('ALERTS.EXIT_APP_HEADER', 'ALERTS.EXIT_APP_MESSAGE', [
+      { text: 'COMMON.CANCEL', main: true },
+      { text: 'COMMON.ACCEPT' },
+    ]);
+    if (choice === 'COMMON.ACCEPT') await this.app.exit();
+  }
+}

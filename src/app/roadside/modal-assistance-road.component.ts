@@ -1,0 +1,91 @@
+import { Component, inject } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonList } from '@ionic/angular/ion-list';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import caretRightBold from '@phosphor-icons/core/bold/caret-right-bold.svg';
+import xBold from '@phosphor-icons/core/bold/x-bold.svg';
+import carBatteryDuotone from '@phosphor-icons/core/duotone/car-battery-duotone.svg';
+import gasPumpDuotone from '@phosphor-icons/core/duotone/gas-pump-duotone.svg';
+import keyDuotone from '@phosphor-icons/core/duotone/key-duotone.svg';
+import tireDuotone from '@phosphor-icons/core/duotone/tire-duotone.svg';
+import truckDuotone from '@phosphor-icons/core/duotone/truck-duotone.svg';
+import { AnalyticsEventsService } from '../core/analytics/analytics-events.service';
+import { useIcons } from '../core/ui/icons';
+import { task } from '../core/ui/task';
+
+useIcons({
+  carBatteryDuotone,
+  caretRightBold,
+  gasPumpDuotone,
+  keyDuotone,
+  tireDuotone,
+  truckDuotone,
+  xBold,
+});
+
+/** The sheet of the five roadside services; a choice opens the start page of its request. */
+@Component({
+  selector: 'app-modal-assistance-road',
+  imports: [IonButton, IonIcon, IonItem, IonLabel, IonList, TranslatePipe],
+  styles: '.bar ion-button { margin-inline-end: -12px }',
+  template: `
+    <div class="bar">
+      <h2>{{ 'MODAL_ASSISTANCE_ROAD.TITLE' | translate }}</h2>
+      <ion-button
+        class="in-toolbar"
+        fill="clear"
+        [attr.aria-label]="'COMMON.CLOSE' | translate"
+        (click)="modals.dismiss()"
+      >
+        <ion-icon slot="icon-only" name="x-bold" aria-hidden="true" />
+      </ion-button>
+    </div>
+    <ion-list lines="none">
+      @for (service of services; track service.key) {
+        <ion-item button detail detailIcon="caret-right-bold" (click)="choose(service)">
+          <ion-icon slot="start" [name]="service.icon + '-duotone'" aria-hidden="true" />
+          <ion-label>{{ service.label | translate }}</ion-label>
+        </ion-item>
+      }
+    </ion-list>
+  `,
+})
+export class ModalAssistanceRoadComponent {
+  private readonly analytics = inject(AnalyticsEventsService);
+  private readonly nav = inject(NavController);
+  protected readonly modals = inject(ModalController);
+
+  protected readonly services = [
+    { key: '1', label: 'ASSISTANCE_PAGES.TOW_TRUCK', icon: 'truck', event: 'grua' },
+    { key: '3', label: 'ASSISTANCE_PAGES.LOCKSMITH', icon: 'key', event: 'cerrajero' },
+    { key: '4', label: 'ASSISTANCE_PAGES.GASOLINE', icon: 'gas-pump', event: 'gasolina' },
+    { key: '2', label: 'ASSISTANCE_PAGES.TIRE_CHANGE', icon: 'tire', event: 'cambio_de_llanta' },
+    {
+      key: '5',
+      label: 'ASSISTANCE_PAGES.JUMPSTART',
+      icon: 'car-battery',
+      event: 'paso_de_corriente',
+    },
+  ];
+
+  constructor() {
+    this.analytics.trackScreenView({ screenName: 'asistencia_vial_menu' });
+  }
+
+  protected readonly choose = task(async ({ key, event }: (typeof this.services)[number]) => {
+    this.analytics.trackClickEvent({
+      eventCategory: 'asistencia_vial',
+      eventAction: 'click',
+      eventLabel: event,
+      screenName: 'asistencia_vial_menu',
+    });
+    await this.modals.dismiss();
+    const start = key === '1' ? '/reporte-grua' : '/reporte-asistencia';
+    await this.nav.navigateForward([start], { queryParams: { asistencia: key } });
+  });
+}
