@@ -19,6 +19,15 @@ async function enterCode(page: Page, code = '123456') {
   await press(page, 'Validar');
 }
 
+/** Android's own button; of those who listen the one with the highest priority hears it. */
+const pressPhonesBack = (page: Page) =>
+  page.evaluate(() => {
+    const listeners: [number, (next: () => void) => void][] = [];
+    const register = (...listener: (typeof listeners)[0]) => listeners.push(listener);
+    document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+    listeners.sort(([a], [b]) => b - a)[0][1](() => {});
+  });
+
 test('first use: language, slides, phone and code lead to the home', async ({
   page,
   number,
@@ -183,7 +192,7 @@ test('who goes back no longer waits, and a late answer signs nobody in', async (
   await page.route(/confirmar-token/, (route) => late.then(() => route.continue()));
   await enterCode(page);
   await expect(button(page, 'Validar')).toBeHidden();
-  await press(page, 'Regresar');
+  await pressPhonesBack(page);
   await press(page, 'Enviar código');
   await expect(button(page, 'Validar')).toBeEnabled();
   const answered = page.waitForResponse(/confirmar-token/);
