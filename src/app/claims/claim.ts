@@ -24,7 +24,6 @@ export interface ActiveReportRecord {
   /** The status line of the claim's card. */
   mensaje?: string;
   mensajeNotificacion?: string;
-  mensajeAsistencia?: string;
   claveAjustador?: string | null;
   nombreAjustador?: string | null;
   placas?: string;

@@ -127,11 +127,9 @@ export class ReporteService {
   }
 
   /** Remembers which service a roadside request asked for. */
-  saveReporteAsistencia(reporte: string, tipo: string): Promise<void> {
-    return this.store.changeItem<Assistance[]>('reportesAsistencia', (list) => [
-      ...(list ?? []),
-      { reporte, tipo },
-    ]);
+  async saveReporteAsistencia(reporte: string, tipo: string): Promise<void> {
+    const add = (list: Assistance[] | null) => [...(list ?? []), { reporte, tipo }];
+    await this.store.changeItem('reportesAsistencia', add).catch(notKept);
   }
 
   /** One claim after the other, with room for the user's taps between them. */
@@ -214,11 +212,7 @@ export class ReporteService {
       record = change(stored);
       return sameContent(record, stored) ? stored : record;
     };
-    try {
-      await this.store.changeItem(`repActivo-${report}`, changed);
-    } catch (error) {
-      console.error('The claim could not be kept', error);
-    }
+    await this.store.changeItem(`repActivo-${report}`, changed).catch(notKept);
     record ??= change(null);
     this.watched.get(report)?.set(record);
     return record;
@@ -233,6 +227,8 @@ export class ReporteService {
     return record;
   }
 }
+
+const notKept = (error: unknown) => console.error('The claim could not be kept', error);
 
 const sameContent = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 

@@ -1,7 +1,14 @@
+import es from '../../assets/i18n/es.json';
 import { OpenClaimEntry } from '../core/backend/colision.service';
+import { roadsideState } from './roadside';
 import { scenario } from './scenario';
 
-const say = (key: string) => key.split('.')[1];
+/** Answers with the key's own name, when there is a text for it. */
+function say(key: string): string {
+  const [group, name] = key.split('.');
+  expect(es).toHaveProperty([group, name]);
+  return name;
+}
 const entry = (fields: Partial<OpenClaimEntry>) =>
   ({
     ...{ reporte: '04260000001', poliza: '0000000001', inciso: '0001', causa: '27 COLISION' },
@@ -89,21 +96,24 @@ describe('the state of a roadside claim', () => {
     return [record.escenario, record.mensaje];
   };
 
-  it.each<[string, service: unknown, home: unknown, string]>([
-    ['PENDIENTE TERMINO', 23, 23, 'YOUR_TOW_TRUCK_ARRIVED'],
-    ['ARRIBO', 23, 23, 'YOUR_TOW_TRUCK_ARRIVED'],
-    ['PENDIENTE ARRIBO', 14, 14, 'YOUR_PROVIDER_ON_WAY'],
-    ['ASIGNADO', 14, 14, 'YOUR_PROVIDER_ON_WAY'],
-    ['PENDIENDE ASIGNAR', 13, 13, 'LOOKING_FOR_PROVIDER'],
-    ['PENDIENTE', 13, 13, 'LOOKING_FOR_PROVIDER'],
-    ['PENDIENDE CONFIRMAR', 13, 13, 'LOOKING_FOR_PROVIDER'],
-    ['CITA', 25, 25, 'YOUR_APPOINTMENT_SCHEDULED'],
-    ['CERRADO', 24, 'finalizado', 'WE_ATTENDED_YOUR_REPORT'],
-    ['NO ATENCION', 26, 'finalizado', 'WE_ATTENDED_YOUR_REPORT'],
-    ['CANCELADO', 'finalizado', 27, 'WE_ATTENDED_YOUR_REPORT'],
-  ])('%s', (status, service, home, text) => {
-    expect(look('service', {}, status)).toEqual([service, text]);
-    expect(look('home', {}, status)).toEqual([home, text]);
+  // prettier-ignore
+  it.each<[string, service: unknown, home: unknown, card: unknown, record: string, card: string]>([
+    ['PENDIENTE TERMINO', 23, 23, 23, 'YOUR_TOW_TRUCK_ARRIVED', 'YOUR_TOW_ARRIVED'],
+    ['ARRIBO', 23, 23, 23, 'YOUR_TOW_TRUCK_ARRIVED', 'YOUR_TOW_ARRIVED'],
+    ['PENDIENTE ARRIBO', 14, 14, 14, 'YOUR_PROVIDER_ON_WAY', 'YOUR_TOW_ON_WAY'],
+    ['ASIGNADO', 14, 14, 14, 'YOUR_PROVIDER_ON_WAY', 'YOUR_TOW_ON_WAY'],
+    ['PENDIENDE ASIGNAR', 13, 13, 13, 'LOOKING_FOR_PROVIDER', 'LOOKING_FOR_PROVIDER'],
+    ['PENDIENTE', 13, 13, 13, 'LOOKING_FOR_PROVIDER', 'LOOKING_FOR_PROVIDER'],
+    ['PENDIENDE CONFIRMAR', 13, 13, 13, 'LOOKING_FOR_PROVIDER', 'LOOKING_FOR_PROVIDER'],
+    ['CITA', 25, 25, 25, 'YOUR_APPOINTMENT_SCHEDULED', 'YOUR_APPOINTMENT_SCHEDULED'],
+    ['CERRADO', 24, 'finalizado', 'finalizado', 'WE_ATTENDED_YOUR_REPORT', 'WE_ATTENDED_REPORT'],
+    ['NO ATENCION', 26, 'finalizado', 26, 'WE_ATTENDED_YOUR_REPORT', 'WE_ATTENDED_REPORT'],
+    ['CANCELADO', 'finalizado', 27, 'finalizado', 'WE_ATTENDED_YOUR_REPORT', 'WE_ATTENDED_REPORT'],
+  ])('%s', (status, service, home, card, recordText, cardText) => {
+    expect(look('service', {}, status)).toEqual([service, recordText]);
+    expect(look('home', {}, status)).toEqual([home, recordText]);
+    const shown = roadsideState(entry(roadside), { status }, 'card', say);
+    expect(shown).toEqual({ escenario: card, mensaje: cardText });
   });
 
   it.each<[string, object, unknown, string]>([

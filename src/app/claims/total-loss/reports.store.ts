@@ -15,8 +15,7 @@ import { TotalLossRecord } from './perdida-total.service';
 /** The claim being worked on: its total-loss file, the tapped card, or nothing. Readers cope with all three. */
 export type ActiveItem = Partial<TotalLossRecord & ActiveReportCard> | undefined;
 
-export interface ReportsState {
-  data: ActiveReportCard[];
+interface ReportsState {
   active?: ActiveItem;
 }
 
@@ -24,15 +23,10 @@ export const setReportActiveAction = createAction(
   '[REPORTS] Set Single Report',
   props<{ payload: ActiveItem }>(),
 );
-export const setAllItemsAction = createAction(
-  '[REPORTS] Save All Items',
-  props<{ payload: ActiveReportCard[] }>(),
-);
 
 export const reportReducer = createReducer<ReportsState>(
-  { data: [] },
-  on(setReportActiveAction, (state, { payload }) => ({ ...state, active: payload })),
-  on(setAllItemsAction, (state, { payload }) => ({ ...state, data: payload })),
+  {},
+  on(setReportActiveAction, (_, { payload }) => ({ active: payload })),
 );
 
 const active = createSelector(
