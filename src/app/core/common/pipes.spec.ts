@@ -28,7 +28,7 @@ describe('SanitizerService', () => {
 describe('list pipes', () => {
   const cards = [
     { causa: ' COLISION', alias: 'Mi auto', poliza: 'SIN POLIZA', reporte: '04260000001' },
-    { causa: ' ASISTENCIA VIAL', poliza: '0000012345', reporte: '04260000002' },
+    { causa: ' ASISTENCIA VIAL', poliza: '0000012345', reporte: '04260000002', pt: true },
     { causa: 'grua', alias: 'Colisión', poliza: '0000067890', reporte: '04260000003' },
   ];
 
@@ -37,14 +37,14 @@ describe('list pipes', () => {
     [undefined, [0, 1, 2]],
     ['TODOS', [0, 1, 2]],
     ['todos', []],
-    ['COLISIÓN', [0]],
-    ['Colisión', [2]],
-    ['asistencia', [1]],
-    ['GRUA', []],
+    ['COLISIÓN', [0, 2]],
+    ['colision', [0, 2]],
+    ['Asistencia vial', [1]],
+    ['PERDIDA TOTAL', [1]],
     ['MI AUTO', [0]],
     ['12345', [1]],
     ['0000003', [2]],
-    ['sin poliza', []],
+    ['sin poliza', [0]],
   ])('filterReports finds for %j the cards %j', (text, found) => {
     expect(new FilterReportsPipe().transform(cards, text)).toEqual(found.map((n) => cards[n]));
   });

@@ -1,4 +1,5 @@
 import { inject, Pipe, PipeTransform } from '@angular/core';
+import { normalizeString } from '../analytics/normalize-string';
 import { SanitizerService } from './sanitizer.service';
 
 type Text = string | null | undefined;
@@ -23,21 +24,19 @@ export class FilterStatesPipe implements PipeTransform {
   }
 }
 
-/** Searches by what is typed and by the report types of the history, whose "COLISIÓN" the server writes without accent. */
+/** Searches by what is typed, and by the report types of the history. Accents and capitals make no difference. */
 @Pipe({ name: 'filterReports' })
 export class FilterReportsPipe implements PipeTransform {
-  transform<Card extends { causa?: Text; alias?: Text; poliza?: Text; reporte?: Text }>(
-    cards: Card[],
-    text: Text,
-  ): Card[] {
+  transform<
+    Card extends { causa?: Text; alias?: Text; poliza?: Text; reporte?: Text; pt?: boolean },
+  >(cards: Card[], text: Text): Card[] {
     if (!text || text === 'TODOS') return cards;
-    const search = text === 'COLISIÓN' ? 'COLISION' : text;
-    return cards.filter(
-      ({ causa, alias, poliza, reporte }) =>
-        causa?.trim().includes(search.toUpperCase()) ||
-        has(alias, search.toLowerCase()) ||
-        poliza?.includes(search) ||
-        reporte?.includes(search),
+    const search = normalizeString(text);
+    return cards.filter(({ causa, alias, poliza, reporte, pt }) =>
+      // A total loss is no cause: collisions and thefts become one.
+      [causa, alias, poliza, reporte, pt ? 'PERDIDA TOTAL' : ''].some(
+        (field) => field && normalizeString(field).includes(search),
+      ),
     );
   }
 }
