@@ -4,7 +4,7 @@ import { isRoadside, RoadsideState, roadsideState, Say } from './roadside';
 
 /** An open claim with what the user's own policy adds to it, and with the words of the report list. */
 export interface ReportListCard extends ActiveReportCard {
-  /** The cause alone, as the card's title. */
+  /** The cause in the language in use, as the card's title. */
   causaParsed: string;
   conductorNombre?: string;
   /** Roadside claims: where the help is, in a number and a text, and whether it is over. */
@@ -35,9 +35,15 @@ export function reportList(
 ): ReportListCard[] {
   return cards.map((card) => ({
     ...withPolicy(card, policies),
-    causaParsed: card.causa.trim(),
+    causaParsed: titleOf(card.causa.trim(), say),
     ...(isRoadside(card) ? roadsideFields(card, say) : waitingFields(card, say)),
   }));
+}
+
+function titleOf(cause: string, say: Say): string {
+  const key = `CLAIM_TYPES.${cause}`;
+  const title = say(key);
+  return title === key ? cause : title;
 }
 
 function roadsideFields(card: ActiveReportCard, say: Say): Partial<ReportListCard> {

@@ -87,9 +87,10 @@ export class ReporteService {
 
   /**
    * Loads the user's open claims into `$getActiveReports` of `DataBeahaviorService`. Ends with the reply, and fails
-   * without one: claims that were closed are gone then, and the cards of the others follow one by one.
+   * without one: claims that were closed are gone then, and the cards of the others follow one by one. Gives how many
+   * there are.
    */
-  async findActiveReports(variant: Variant = 'service'): Promise<void> {
+  async findActiveReports(variant: Variant = 'service'): Promise<number> {
     const phone = await this.store.getItem<string>('phone');
     this.newer.clear();
     const { codigo, respuesta } = await this.claims.getCommonBase(String(phone));
@@ -99,6 +100,7 @@ export class ReporteService {
     const cards = this.state.$getActiveReports.value;
     this.state.saveActiveReports(cards.filter(({ reporte }) => open.has(reporte)));
     void this.refreshAll(entries, codigo, variant, load);
+    return entries.length;
   }
 
   /** Adds the card of a claim that was just reported. */

@@ -43,7 +43,22 @@ export function homeWay(card: ActiveReportCard, record: ActiveReportRecord | nul
 
 /** The ways that the report list offers for a claim, each once and in this order. */
 export function listWays(card: ReportListCard): Way[] {
-  if (isRoadside(card)) return OVER.includes(card.escenario) ? [] : ['roadside'];
+  const rows: [when: unknown, Way][] = [
+    [card.juridico && card.ajuste === false, 'legal'],
+    ...(isRoadside(card) ? roadsideWays(card) : claimWays(card)),
+  ];
+  return [...new Set(rows.filter(([when]) => when).map(([, way]) => way))];
+}
+
+function roadsideWays({ cancelado, escenario, terminoAV }: ReportListCard): [unknown, Way][] {
+  const over = OVER.includes(escenario);
+  return [
+    [over || terminoAV || cancelado, 'detail'],
+    [!over, 'roadside'],
+  ];
+}
+
+function claimWays(card: ReportListCard): [unknown, Way][] {
   const { ajuste, ajusteExpress, asignado, causa, cita, claveAjustador, escenarioRobo } = card;
   const { isReparacion, juridico, pt, robo, seguir } = card;
   const open = card.fechaTerminoAjuste === null;
@@ -55,7 +70,8 @@ export function listWays(card: ReportListCard): Way[] {
   const collision = [' COLISION', ' ROTURA DE CRISTALES'].includes(causa) && plain;
   const collisionLike = [' INUNDACION', ' VOLCADURA'].includes(causa) && plain;
 
-  const rows: [when: unknown, Way][] = [
+  return [
+    [ajuste === false && card.fechaTerminoAjuste, 'detail'],
     [inTotalLoss(card), 'totalLoss'],
     [!isReparacion && !robo && !pt && !juridico && escenarioRobo !== '', 'resume'],
     [theft && escenarioRobo === '3', 'resume'],
@@ -74,5 +90,4 @@ export function listWays(card: ReportListCard): Way[] {
     [collision && ajuste && !ajusteExpress && assigned && open, 'resume'],
     [collision && !ajuste && !ajusteExpress && !seguir && unassigned && open, 'resume'],
   ];
-  return [...new Set(rows.filter(([when]) => when).map(([, way]) => way))];
 }
