@@ -88,8 +88,16 @@ export const routes: Routes = [
   },
 
   // Home and reports
-  { path: 'active-reports', loadComponent: notHere },
-  { path: 'reporte-historico', loadComponent: notHere },
+  {
+    path: 'active-reports',
+    loadComponent: () =>
+      import('./home/reports/active-reports.page').then((m) => m.ActiveReportsPage),
+  },
+  {
+    path: 'reporte-historico',
+    loadComponent: () =>
+      import('./home/reports/reporte-historico.page').then((m) => m.ReporteHistoricoPage),
+  },
   { path: 'detalle-historial', loadComponent: notHere },
 
   // Collision and adjuster
