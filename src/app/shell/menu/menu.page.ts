@@ -25,6 +25,7 @@ import translateDuotone from '@phosphor-icons/core/duotone/translate-duotone.svg
 import { filter } from 'rxjs';
 import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
 import { AlertsService } from '../../core/common/alerts.service';
+import { Entrance } from '../../core/common/entrance';
 import { Language } from '../../core/common/language';
 import { KeyValueStore } from '../../core/platform/key-value-store';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
@@ -92,6 +93,7 @@ const contact = {
 export class MenuPage {
   private readonly alerts = inject(AlertsService);
   private readonly analytics = inject(AnalyticsEventsService);
+  private readonly entrance = inject(Entrance);
   private readonly menu = inject(MenuController);
   private readonly nav = inject(NavController);
   private readonly plain = inject(KeyValueStore);
@@ -156,6 +158,7 @@ export class MenuPage {
     await this.storage.signOut();
     // The next person on this phone must not meet this one's policies and claims.
     this.shared.reset();
+    this.entrance.set('welcome');
     this.nav.navigateRoot('/login');
   }
 
