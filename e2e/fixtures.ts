@@ -98,7 +98,11 @@ export const test = base.extend<Fixtures>({
     use(async ({ path, order, act, ...start }) => {
       if (order) await sandbox(order);
       await open(path, start);
-      await expect(page).toHaveURL(({ href }) => href.includes(path));
+      // The app opens its first screen, then the address over it.
+      const content = page.locator('.ion-page:not(app-start) ion-content');
+      await content.filter({ visible: true }).first().waitFor();
+      await expect(page).toHaveURL(({ href }) => decodeURIComponent(href).includes(path));
+      await expect(page.locator('.ion-page-invisible')).toHaveCount(0);
       await expect(page.locator('ion-skeleton-text').filter({ visible: true })).toHaveCount(0);
       await act?.(page);
       await page.evaluate(() => document.fonts.ready);

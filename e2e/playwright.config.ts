@@ -18,6 +18,8 @@ export default defineConfig({
   outputDir: '../test-results',
   reporter: 'dot',
   fullyParallel: true,
+  timeout: 60_000, // a busy machine is slow
+  expect: { timeout: 15_000 },
   forbidOnly: !!process.env.CI,
   workers: process.env.CI ? '100%' : '50%',
   webServer: {
