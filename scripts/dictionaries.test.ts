@@ -21,7 +21,7 @@ test('both dictionaries say the same, with the same placeholders', () => {
 test('every text that the app asks for is there', () => {
   const groups = new Set([...es.keys()].map((key) => key.split('.')[0]));
   const missing = globSync('src/app/**/*.{ts,html}').flatMap((file) =>
-    [...readFileSync(file, 'utf8').matchAll(/['"`]([A-Z][A-Z\d_]*)((?:\.[A-Z\d_]+)+)['"`]/g)]
+    [...readFileSync(file, 'utf8').matchAll(/['"`]([A-Z][A-Z\d_]*)((?:\.[A-Z\d_]+)+)['"`](?! \+)/g)]
       .filter(([, group, rest]) => groups.has(group) && !es.has(group + rest))
       .map(([, group, rest]) => `${file}: ${group + rest}`),
   );
