@@ -32,7 +32,7 @@ export class NoPolicyReports {
   }
 }
 
-/** NaN for a date that nobody can read: that report stays listed. */
-function madeAt({ fechaLevantamientoReporte: date = '' }: NoPolicyReportEntry): number {
+/** When it was made; NaN for a date that nobody can read: that report stays listed. */
+export function madeAt({ fechaLevantamientoReporte: date = '' }: NoPolicyReportEntry): number {
   return Date.parse(date.replace(/^(\d\d)\/(\d\d)\/(\d{4}) (\d\d:\d\d)$/, '$3-$2-$1T$4'));
 }

@@ -11,7 +11,7 @@ import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
-import clockDuotone from '@phosphor-icons/core/duotone/clock-duotone.svg';
+import warningCircleDuotone from '@phosphor-icons/core/duotone/warning-circle-duotone.svg';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { useIcons } from '../../core/ui/icons';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
@@ -19,7 +19,7 @@ import { LinkResult, LinkResultComponent } from './link-result.component';
 import { PagoService } from './pago.service';
 import { paymentLink, PaymentLinkRequest } from './payment-link';
 
-useIcons({ caretDownBold, clockDuotone });
+useIcons({ caretDownBold, warningCircleDuotone });
 
 const BY_MAIL = {
   icon: 'paper-plane-tilt-duotone',
@@ -54,6 +54,7 @@ const NO_ANSWER = {
   ],
   host: { class: 'stack' },
   templateUrl: './payment-form-card.component.html',
+  styleUrl: './payment-form-card.component.scss',
 })
 export class PaymentFormCardComponent {
   readonly policyObject = input<{ poliza?: string }>();

@@ -24,7 +24,7 @@ useIcons({ shieldCheckDuotone });
     TranslatePipe,
   ],
   template: `
-    <app-header [heading]="'PAYMENT.TITLE' | translate" (back)="nav.back()" (close)="nav.back()" />
+    <app-header noBack [heading]="'PAYMENT.TITLE' | translate" (close)="nav.back()" />
     <ion-content class="page">
       @if (policyObject) {
         <app-payment-form-card [policyObject]="policyObject" />

@@ -14,6 +14,7 @@ import magnifyingGlassBold from '@phosphor-icons/core/bold/magnifying-glass-bold
 import cloudWarningDuotone from '@phosphor-icons/core/duotone/cloud-warning-duotone.svg';
 import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
 import shieldPlusDuotone from '@phosphor-icons/core/duotone/shield-plus-duotone.svg';
+import { madeAt, NoPolicyReports } from '../../claims/no-policy-reports';
 import { AnalyticsEventsService, ClickEvent } from '../../core/analytics/analytics-events.service';
 import { Policy, PolizaService } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
@@ -32,7 +33,6 @@ import { CirculationReportComponent } from '../card-report/circulation-report.co
 import { PolicyRecords } from '../records/policy-records.service';
 import { CANCELLED } from '../status-value/policy-status';
 import { StatusValueComponent } from '../status-value/status-value.component';
-import { isRecentCollision } from './no-policy-report';
 
 useIcons({
   carProfileDuotone,
@@ -56,6 +56,8 @@ const STATES: Record<string, { text: string; status: string }> = {
   VENCIDO: { text: 'MY_POLICIES.STATUS_EXPIRED', status: 'poliza_vencida' },
   PAGADO: { text: 'MY_POLICIES.STATUS_ACTIVE', status: 'activa' },
 };
+
+const HALF_A_DAY = 12 * 60 * 60_000;
 
 const LABELS = {
   inciso: 'MY_POLICIES.INCISO',
@@ -106,6 +108,7 @@ export class MyPoliciesComponent {
   private readonly modals = inject(ModalController);
   private readonly policies = inject(PolizaService);
   private readonly records = inject(PolicyRecords);
+  private readonly reports = inject(NoPolicyReports);
   private readonly store = inject(SecureStorageService);
   private readonly translate = inject(TranslateService);
   protected readonly nav = inject(NavController);
@@ -194,11 +197,11 @@ export class MyPoliciesComponent {
 
   /** Whoever has just reported a collision without a policy goes on by telephone. */
   private async withoutPolicy(): Promise<void> {
-    const keys = (await this.store.keys()).filter((key) => key.startsWith('reporteSinPoliza-'));
-    const reports = await Promise.all(
-      keys.map((key) => this.store.getItem(key as `reporteSinPoliza-${string}`)),
+    const reports = await this.reports.list();
+    const recent = reports.some(
+      (report) => report.tipoReporte === 'Colisión' && !(Date.now() - madeAt(report) > HALF_A_DAY),
     );
-    if (!reports.some((report) => isRecentCollision(report))) return this.section.set('none');
+    if (!recent) return this.section.set('none');
     this.section.set('call');
     const choice = await this.alerts.ask(
       'Aviso',
