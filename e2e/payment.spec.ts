@@ -1,0 +1,48 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+const button = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true });
+
+test('a link to pay a receipt comes by WhatsApp or e-mail', async ({
+  page,
+  number,
+  sandbox,
+  open,
+}) => {
+  const { policies } = await sandbox({ customer: { like: '5510000001' } });
+  const notice = page.locator('ion-modal');
+  const understood = async (text: string) => {
+    await expect(notice).toContainText(text);
+    await button(page, 'Entendido').tap();
+    await expect(notice).toHaveCount(0);
+  };
+
+  await open('/menu/tabs/tab3/0');
+  await page.locator('article').getByRole('button').tap();
+  await page.getByText('Por pagar').tap();
+  await button(page, 'Ir a pagar').tap();
+  const send = button(page, 'Enviar liga de pago');
+  await expect(page.getByRole('textbox', { name: 'Número de celular' })).toHaveValue(number);
+  await page.getByText('Whatsapp').tap();
+  await sandbox({ log: true });
+  await send.tap();
+  await understood(number);
+  const { log } = await sandbox({ log: true });
+  const request = { m: 'genWSPLink', poliza: policies[0].poliza, tel: number, id_branch: '666' };
+  expect(log![0].body).toMatchObject(request);
+
+  await page.locator('ion-radio', { hasText: 'Correo' }).tap();
+  await page.getByRole('textbox', { name: 'Correo' }).fill('ana@correo.mx');
+  await sandbox({ fail: { path: 'api.php', status: 500 } });
+  await send.tap();
+  await understood('¡No fue posible conectar con el servidor!');
+  await sandbox({ fail: { path: 'api.php', body: { error: 'La póliza no tiene adeudo' } } });
+  await send.tap();
+  await understood('La póliza no tiene adeudo');
+  await send.tap();
+  await understood('ana@correo.mx');
+
+  await button(page, 'Cerrar').tap();
+  await expect(page).toHaveURL(/recibos-segment$/);
+});

@@ -1,0 +1,168 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+/** Ionic keeps the pages below in the document; only the one on top counts. */
+const button = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).filter({ visible: true });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name });
+const title = (page: Page, name: string) =>
+  page.getByRole('heading', { name }).filter({ visible: true });
+const alert = (page: Page) => page.locator('ion-alert');
+
+async function find(page: Page, poliza: string) {
+  await field(page, 'Número de póliza').fill('');
+  await field(page, 'Número de póliza').pressSequentially(poliza);
+  await button(page, 'Buscar póliza').tap();
+}
+async function prove(page: Page, vin: string) {
+  await field(page, '5 últimos').fill(vin.slice(-5).toLowerCase());
+  await button(page, 'Continuar').tap();
+}
+async function introduce(page: Page) {
+  await field(page, 'Apodo').fill('Mi carro');
+  await field(page, 'Nombre(s)').pressSequentially('año nuevo');
+  await field(page, 'Apellido Paterno').fill('ruiz');
+  await field(page, 'Apellido Materno').fill('mora');
+}
+
+test('a policy is linked in four steps, and what was typed stays on the way back', async ({
+  page,
+  number,
+  sandbox,
+  open,
+}) => {
+  const policy = { linked: false, poliza: `00${number.slice(-8)}`, vin: `3VWW57BU4LM0${number}A` };
+  await sandbox({ customer: { policies: [{ ...policy, color: 'ROJO', conditions: 'whatsapp' }] } });
+  await open('/menu/tabs/tab3/1');
+  await button(page, 'Añadir póliza').first().tap();
+  await find(page, `${+policy.poliza}`);
+  await expect(field(page, 'Inciso')).toHaveValue('0001');
+  await expect(field(page, 'Inciso')).toBeDisabled();
+  await prove(page, policy.vin);
+  await field(page, 'Placas').fill('abc-12-3');
+  await button(page, 'Continuar').tap();
+  await introduce(page);
+
+  for (const step of ['Confirma los datos', 'Núm. de póliza', '¿Cuál es tu núm.']) {
+    await button(page, 'Regresar').tap();
+    await expect(title(page, step)).toBeVisible();
+  }
+  await button(page, 'Buscar póliza').tap();
+  await button(page, 'Continuar').tap();
+  await expect(field(page, 'Placas')).toHaveValue('ABC-12-3');
+  await button(page, 'Continuar').tap();
+  await sandbox({ log: true });
+  await button(page, 'Agregar póliza').tap();
+
+  await expect(alert(page)).toContainText('En breve recibirás un mensaje de WhatsApp');
+  await button(page, 'OK').tap();
+  await expect(title(page, 'Póliza Agregada')).toBeVisible();
+  const { log } = await sandbox({ log: true });
+  expect(log![0].body).toMatchObject({
+    ...{ poliza: policy.poliza, inciso: '0001', noSerie: policy.vin.slice(-5), color: 'ROJO' },
+    ...{ placa: 'ABC-12-3', alias: 'MI CARRO', nombreConductor: 'AO NUEVO' },
+    ingresoCondicionesGenerales: true,
+  });
+  await button(page, 'Terminar').tap();
+  await expect(page).toHaveURL(/\/menu\/tabs\/tab3\/1$/);
+  await expect(title(page, 'MI CARRO')).toBeVisible();
+});
+
+test('what is refused or fails is told, and can be tried again', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  const { policies } = await sandbox({ customer: { policies: [{ linked: false }] } });
+  const [{ poliza, vin }] = policies;
+  const told = async (text: string) => {
+    await expect(alert(page)).toContainText(text);
+    await alert(page).getByRole('button').tap();
+    await expect(alert(page)).toHaveCount(0);
+  };
+  const later = 'Favor de intentarlo más tarde';
+  const check = page.getByText('Revisa que esté bien escrito');
+
+  await open('/agregar-poliza');
+  await button(page, 'Buscar póliza').tap();
+  await expect(page.getByText('Este campo es obligatorio')).toBeVisible();
+  await find(page, '0');
+  await expect(check).toBeVisible();
+  await find(page, '123');
+  await told('El número de póliza no existe');
+  await expect(field(page, 'Número de póliza')).toHaveValue('0000000123');
+  await sandbox({ fail: { path: 'consulta-numero-incisos', status: 500 } });
+  await find(page, poliza);
+  await told(later);
+  await expect(check).toBeVisible();
+  await button(page, 'Buscar póliza').tap();
+
+  await prove(page, '00000');
+  await told('No se pudo enviar la información');
+  await sandbox({ fail: { path: 'consulta-poliza', body: { codigo: '1', respuesta: null } } });
+  await prove(page, vin);
+  await told(later);
+  await expect(check).toBeVisible();
+  await prove(page, vin);
+
+  await button(page, 'Continuar').tap();
+  await introduce(page);
+  for (const failure of [{ status: 500 }, { body: { codigo: '2' } }]) {
+    await sandbox({ fail: { path: 'registro/poliza', ...failure } });
+    await button(page, 'Agregar póliza').tap();
+    await told(later);
+  }
+  await sandbox({ log: true, fail: { path: 'registro/poliza', delay: 500 } });
+  await button(page, 'Agregar póliza').tap();
+  await page.locator('ion-footer ion-button').last().tap({ force: true });
+  await expect(title(page, 'Póliza Agregada')).toBeVisible();
+  const { log } = await sandbox({ log: true });
+  expect(log!.filter(({ path }) => path.includes('registro/poliza'))).toHaveLength(1);
+});
+
+test('a policy of certain agents is not linked', async ({ page, sandbox, open }) => {
+  const policy = { linked: false, claveAgente: '0089820' };
+  const { policies } = await sandbox({ customer: { policies: [policy] } });
+  await open('/agregar-poliza');
+  await find(page, policies[0].poliza);
+  await prove(page, policies[0].vin);
+  await expect(alert(page)).toContainText('favor de comunicarte con tu agente de ventas');
+});
+
+test('the policy of an open claim is offered and linked', async ({ page, sandbox, open }) => {
+  const { policies } = await sandbox({ customer: { policies: [{ linked: false }], claims: [{}] } });
+  await open('/agregar-poliza');
+  await expect(title(page, 'Reporte vinculado')).toBeVisible();
+  await sandbox({ fail: { path: 'registro/poliza', status: 500 } });
+  await button(page, 'Continuar con esta póliza').tap();
+  await button(page, 'ACEPTAR').tap();
+  await button(page, 'Continuar con esta póliza').tap();
+  await expect(page).toHaveURL(/\/menu\/tabs\/tab3\/1$/);
+  await expect(page.locator('article')).toContainText(policies[0].poliza);
+});
+
+test('a renewal is linked with what is known of the old policy, and offered no more', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  await page.clock.install();
+  const { policies } = await sandbox({ customer: { like: '5510000003' } });
+  const offer = page.getByText('Hay una renovación de póliza');
+  await open('/menu/tabs/tab3/1');
+  await expect(page.locator('article')).toContainText('Póliza vigente');
+  await page.clock.runFor(3_000);
+  await button(page, 'Sí').tap();
+  await expect(title(page, policies[1].poliza)).toBeVisible();
+  await expect(field(page, '5 últimos')).toHaveValue(policies[0].vin.slice(-5));
+  await button(page, 'Continuar').tap();
+  await button(page, 'Continuar').tap();
+  await expect(field(page, 'Apodo')).toHaveValue(policies[0].alias);
+  await button(page, 'Agregar póliza').tap();
+  await button(page, 'OK').tap();
+  await button(page, 'Terminar').tap();
+  await expect(page.locator('article')).toHaveCount(2);
+  await page.clock.runFor(3_000);
+  await page.clock.runFor(3_000);
+  await expect(offer).toHaveCount(0);
+});
