@@ -1,4 +1,4 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable, Injector, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { ReporteService } from '../reporte.service';
 import { PerdidaTotalService, TotalLossRecord, yearOf } from './perdida-total.service';
@@ -20,6 +20,9 @@ export class TotalLossEntry {
   private readonly reporte = inject(ReporteService);
   private readonly router = inject(Router);
   private readonly injector = inject(Injector);
+  private readonly loading = signal(false);
+  /** For the home's wait: a message leads here without a tap on a claim. */
+  readonly busy = this.loading.asReadonly();
 
   /**
    * Takes a claim's file up and opens the screen where its procedure goes on: the search of a stolen car, the page for a
@@ -27,7 +30,12 @@ export class TotalLossEntry {
    * shows its wait meanwhile, and the common alert when it fails (`task` does both).
    */
   async goTotalLostPage(claim: Claim): Promise<void> {
-    await this.router.navigateByUrl(await this.screen(claim));
+    this.loading.set(true);
+    try {
+      await this.router.navigateByUrl(await this.screen(claim));
+    } finally {
+      this.loading.set(false);
+    }
   }
 
   private async screen({ reporte, escenarioRobo }: Claim): Promise<string> {

@@ -21,6 +21,7 @@ import wrenchDuotone from '@phosphor-icons/core/duotone/wrench-duotone.svg';
 import { ClaimRouting } from '../../claims/claim-routing';
 import { ReporteService } from '../../claims/reporte.service';
 import { ResultNotices } from '../../claims/total-loss/result-notices';
+import { TotalLossEntry } from '../../claims/total-loss/total-loss-entry';
 import { AnalyticsCoreService } from '../../core/analytics/analytics-core.service';
 import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
 import { PolicyListRow, PolizaService } from '../../core/backend/poliza.service';
@@ -107,6 +108,7 @@ export class Tab1Page {
   private readonly routing = inject(ClaimRouting);
   private readonly shared = inject(DataBeahaviorService);
   private readonly store = inject(SecureStorageService);
+  protected readonly totalLoss = inject(TotalLossEntry);
   private readonly tour = inject(CoachmarksService);
   private readonly translate = inject(TranslateService);
 
