@@ -10,6 +10,7 @@ import { AppState } from './core/platform/app-state';
 import { Device } from './core/platform/device';
 import { StatusBar } from './core/platform/status-bar';
 import { SecureStorageService } from './core/stores/secure-storage.service';
+import { NotificationsService } from './notifications/notifications.service';
 import { linkedAddress, Links } from './shell/start/links';
 import { VersionGate } from './shell/start/version-gate';
 import { AuthService } from './core/backend/auth.service';
@@ -45,6 +46,7 @@ export class AppComponent {
   private readonly device = inject(Device);
   private readonly gate = inject(VersionGate);
   private readonly links = inject(Links);
+  private readonly notifications = inject(NotificationsService);
   private readonly router = inject(Router);
   private readonly secure = inject(SecureStorageService);
   private readonly statusBar = inject(StatusBar);
@@ -74,6 +76,7 @@ export class AppComponent {
   }
 
   private async reloadData() {
+    this.notifications.requestPermision().catch(console.warn);
     this.statusBar.lightSigns();
     this.gate.run();
     const reports = await this.secure.getItem<unknown[]>('reportesAsistencia');

@@ -50,7 +50,11 @@ export const routes: Routes = [
   { path: 'onboarding', component: OnboardingComponent },
   { path: 'account', component: AccountComponent },
   { path: 'login', component: LoginPage },
-  { path: 'notificacion', loadComponent: notHere },
+  {
+    path: 'notificacion',
+    loadComponent: () =>
+      import('./notifications/notificacion.page').then((m) => m.NotificacionPage),
+  },
 
   // Policies
   { path: 'terminar-poliza/:poliza/:nombre', component: TerminarComponent },

@@ -1,0 +1,170 @@
+import { expect, test as base } from './fixtures.ts';
+
+/** The customer's open claim, a collision. */
+const test = base.extend<{ reporte: string }>({
+  reporte: async ({ sandbox }, use) => {
+    const { claims } = await sandbox({ customer: { policies: 1, claims: [{}] } });
+    await use(claims[0].reporte);
+  },
+});
+
+test('a claim moves on by messages, and can be looked up later', async ({
+  page,
+  open,
+  sandbox,
+  reporte,
+}) => {
+  await open();
+  await expect(page.getByText(reporte)).toBeVisible();
+  for (const [code, screen] of [
+    ['AAJU', 'seguir'],
+    ['SAJU', 'mapa'],
+    ['ARRAJU', 'llegada'],
+  ]) {
+    await sandbox({ push: { code, reporte, mensaje: 'Tu ajustador va en camino' } });
+    await expect(page).toHaveURL(`/${screen}-ajustador?report=${reporte}`);
+  }
+  await page.goto('/');
+  await page.getByRole('link', { name: 'Notificaciones' }).tap();
+  await expect(page.locator('app-notificacion ion-item')).toHaveText([
+    /Tu ajustador llegó/,
+    /Se asignó al ajustador/,
+  ]);
+  await page.getByText('Tu ajustador llegó').tap();
+  await expect(page).toHaveURL(`/llegada-ajustador?report=${reporte}`);
+});
+
+test('a tapped message starts the app and opens its claim over the home', async ({
+  page,
+  open,
+  phone,
+  sandbox,
+  reporte,
+}) => {
+  await sandbox({ fail: { path: 'version-info', delay: 1_000 } });
+  await open('/', { store: { [`repActivo-${reporte}`]: { tipoReporte: 'colision' } } });
+  await expect(page.getByText('Cargando…')).toBeVisible();
+  await phone('tap', { idNotificacion: 'AAJU', reporte });
+  await expect(page).toHaveURL(`/seguir-ajustador?report=${reporte}`);
+  await page.goBack();
+  await expect(page).toHaveURL('/menu/tabs/tab1');
+});
+
+test('of messages that come together the last one is shown', async ({
+  page,
+  open,
+  sandbox,
+  reporte,
+}) => {
+  await open();
+  await expect(page.getByText(reporte)).toBeVisible();
+  await Promise.all(['AAJU', 'SAJU', 'ARRAJU'].map((code) => sandbox({ push: { code, reporte } })));
+  await expect(page).toHaveURL(`/llegada-ajustador?report=${reporte}`);
+});
+
+test('nobody signed out is shown a claim', async ({ page, number, open, phone, reporte }) => {
+  const store = { [`repActivo-${reporte}`]: { tipoReporte: 'colision' } };
+  await open('/', { store });
+  await page.getByRole('button', { name: 'Menú' }).filter({ visible: true }).tap();
+  await page.locator('ion-menu').getByText('Cerrar sesión').tap();
+  await page.getByRole('button', { name: 'Confirmar' }).tap();
+  await expect(page).toHaveURL('/login');
+  await phone('push', { idNotificacion: 'ARRAJU', reporte });
+  await phone('link', 'zintra://open?view=seguir-ajustador');
+  await page.getByRole('textbox', { name: 'Celular' }).fill(number);
+  await page.getByRole('button', { name: 'Enviar código' }).tap();
+  await expect(page.getByRole('textbox', { name: 'Código' })).toBeVisible();
+});
+
+test.describe('a total loss', () => {
+  test.beforeEach(async ({ reporte, sandbox }) => {
+    await sandbox({ claim: { reporte, state: 'total loss' } });
+  });
+
+  for (const [code, file, screen] of [
+    ['ACBACK', { tipoPT: 'RT', statusCrm: 'E0007' }, '/total-thief'],
+    ['NUEVO', { statusCrm: 'E0016' }, '/total-lost-advice'],
+  ] as const)
+    test(`${code} opens ${screen}`, async ({ page, open, phone, sandbox, reporte }) => {
+      await sandbox({ file });
+      await open();
+      await phone('tap', { idNotificacion: code, reporte });
+      await expect(page).toHaveURL(screen);
+    });
+
+  test('a failure is told, and the home is free again', async ({
+    page,
+    open,
+    phone,
+    sandbox,
+    reporte,
+  }) => {
+    await sandbox({ fail: { path: 'consultareporte', status: 500 } });
+    await open();
+    await expect(page.getByText(reporte)).toBeVisible();
+    await phone('tap', { idNotificacion: 'ACBACK', reporte });
+    await page.getByRole('button', { name: 'ACEPTAR' }).tap();
+    await expect(page.locator('#loadingPush')).toBeHidden();
+    await expect(page).toHaveURL('/menu/tabs/tab1');
+  });
+
+  test('a payment is told until the user has seen it', async ({ page, open, sandbox, reporte }) => {
+    await open('/notificacion');
+    await sandbox({ push: { code: 'PAGOTRANS', reporte } });
+    await expect(page).toHaveURL('/menu/tabs/tab1');
+    await expect(page.getByText('Pago realizado')).toBeVisible();
+    await page.reload();
+    await page.getByRole('button', { name: 'OK' }).tap();
+    await expect(page.getByText('Pago realizado')).toBeHidden();
+    await page.reload();
+    await expect(page.getByText(reporte)).toBeVisible();
+    await expect(page.getByText('Pago realizado')).toBeHidden();
+  });
+});
+
+test('a released vehicle leads to its legal case', async ({ page, open, phone, reporte }) => {
+  await open();
+  await expect(page).toHaveURL('/menu/tabs/tab1');
+  const message = { idNotificacion: 'JUR-LIBVEH', reporte };
+  await phone('push', message);
+  await expect(page.getByText('Liberación de vehículo')).toBeVisible();
+  await page.touchscreen.tap(10, 10);
+  await expect(page.getByText('Liberación de vehículo')).toBeHidden();
+  await expect(page).toHaveURL('/menu/tabs/tab1');
+  await phone('push', message);
+  await page.getByRole('button', { name: 'Continuar' }).tap();
+  await expect(page).toHaveURL(`/juridico?report=${reporte}`);
+});
+
+test('a receipt that falls due opens with its policy, also from the list', async ({
+  page,
+  open,
+  phone,
+  sandbox,
+}) => {
+  const { policies } = await sandbox({ customer: { policies: 2 } });
+  const { poliza, inciso } = policies[1];
+  await open();
+  await phone('tap', { idNotificacion: 'RECVEN', poliza, inciso });
+  const policy = page.getByRole('heading', { name: poliza });
+  await expect(policy).toBeVisible();
+  await page.goto('/notificacion');
+  await page.getByText('Tienes un recibo próximo a vencer').tap();
+  await expect(policy).toBeVisible();
+});
+
+test('the notification centre speaks English too, but for the messages', async ({ page, open }) => {
+  const date = new Date(Date.now() - 5 * 60_000);
+  const [day, month] = [date.getDate(), date.getMonth() + 1].map((n) => String(n).padStart(2, '0'));
+  const time = `${date.getHours() % 12 || 12}:${String(date.getMinutes()).padStart(2, '0')}`;
+  const entry = {
+    title: 'Reporte de pérdida total activo',
+    date: `${day}/${month}/${date.getFullYear()}, ${time} ${date.getHours() < 12 ? 'am' : 'pm'}`,
+  };
+  await open('/notificacion', { store: { lang: 'en', notificaciones: [entry] } });
+  await expect(page.getByText(/^Ago [56] minutos$/)).toBeVisible();
+  await page.getByText(entry.title).tap(); // leads nowhere
+  await expect(page).toHaveURL('/notificacion');
+  await page.getByRole('button', { name: 'Back' }).tap();
+  await expect(page).toHaveURL('/menu/tabs/tab1');
+});

@@ -1,0 +1,93 @@
+import { Component, inject, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonList } from '@ionic/angular/ion-list';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import bellDuotone from '@phosphor-icons/core/duotone/bell-duotone.svg';
+import { HeaderComponent } from '../core/ui/header.component';
+import { useIcons } from '../core/ui/icons';
+import { PictureComponent } from '../core/ui/picture.component';
+import { SavedNotification, SavedNotifications, timeAgo } from './saved-notifications';
+
+useIcons({ bellDuotone });
+
+/** The insurer's messages, the newest first. */
+@Component({
+  selector: 'app-notificacion',
+  imports: [HeaderComponent, IonContent, IonItem, IonList, PictureComponent, TranslatePipe],
+  styles: `
+    div {
+      display: grid;
+      gap: 4px;
+      padding-block: 12px;
+    }
+    strong {
+      font: var(--font-strong);
+    }
+    p {
+      white-space: pre-line;
+    }
+    :empty {
+      display: none;
+    }
+  `,
+  template: `
+    <app-header
+      [heading]="'NOTIFICATIONS.TITLE' | translate"
+      (back)="navigateToDashboard()"
+      (close)="navigateToDashboard()"
+    />
+    <ion-content class="page">
+      @if (notifications(); as notifications) {
+        @if (notifications.length) {
+          <ion-list lines="full">
+            @for (entry of notifications; track $index) {
+              <ion-item
+                [button]="!!entry.url"
+                [detail]="!!entry.url"
+                (click)="navigateToPage(entry)"
+              >
+                <div>
+                  <small>{{ 'NOTIFICATIONS.TIME_AGO' | translate }} {{ entry.dateAgo }}</small>
+                  <strong>{{ entry.title }}</strong>
+                  <p>{{ entry.body }}</p>
+                </div>
+              </ion-item>
+            }
+          </ion-list>
+        } @else {
+          <section class="state">
+            <app-picture [icons]="['bell-duotone']" />
+            <h1>{{ 'NOTIFICATIONS.NO_NOTIFICATIONS' | translate }}</h1>
+          </section>
+        }
+      }
+    </ion-content>
+  `,
+})
+export class NotificacionPage {
+  private readonly nav = inject(NavController);
+  private readonly saved = inject(SavedNotifications);
+
+  protected readonly notifications = signal<
+    (SavedNotification & { dateAgo: string })[] | undefined
+  >(undefined);
+
+  constructor() {
+    this.collectNotifications();
+  }
+
+  private async collectNotifications() {
+    const list = await this.saved.list();
+    this.notifications.set(list.map((entry) => ({ ...entry, dateAgo: timeAgo(entry.date) })));
+  }
+
+  protected navigateToPage(entry: SavedNotification) {
+    return this.saved.open(entry);
+  }
+
+  protected navigateToDashboard() {
+    return this.nav.navigateRoot('/menu/tabs');
+  }
+}

@@ -1,0 +1,277 @@
+import type { ActiveReportRecord } from '../claims/claim';
+import type { SavedNotification } from './saved-notifications';
+
+/** What the insurer's messages carry, each code some of it. */
+export interface PushData {
+  idNotificacion?: string;
+  /** The claim's report number. */
+  reporte?: string;
+  /** The same, in the message about a glass shop. */
+  reporteXOLA?: string;
+  /** Who sends the help: "DEX" adjusters, "WUNT" tow trucks. */
+  monitor?: string;
+  /** The key of the adjuster or provider. */
+  ajustador?: string;
+  nombreAjustador?: string;
+  placas?: string;
+  /** In minutes. */
+  tiempoEstimadoArribo?: string;
+  fechaAsignacion?: string;
+  mensaje?: string;
+  poliza?: string;
+  inciso?: string;
+}
+
+/** What a message does, in this order. */
+export interface Step {
+  /**
+   * Fields that the claim's record takes; undefined removes one. The claim's card shows the new `mensaje`. Of a claim
+   * that this phone doesn't know nothing is done at all.
+   */
+  record?: ActiveReportRecord;
+  /** What a total loss has come to: for the record, the card and an entry. The rest of the step needs no record. */
+  text?: string;
+  /** Calls the open screen that follows the claim. */
+  signal?: 'setNotidicacionPaso' | 'setNotidicacionPasoGrua';
+  /** Asks the server for the rest of the record. */
+  refresh?: true;
+  /** What the claim's card says of its repair, once the message is tapped. */
+  repair?: string;
+  /** For the notification centre. Text and screen are those of the record, unless they stand here. */
+  entry?: Pick<SavedNotification, 'title'> & Partial<SavedNotification>;
+  /** The claim's screen, or one of these. */
+  opens?: `/${string}` | 'total loss' | 'payment notice' | 'legal notice' | 'receipts';
+}
+
+/** By the code in `idNotificacion`. `claim` is the record as it was. */
+const CODES: Record<string, (message: PushData, claim: ActiveReportRecord | null) => Step> = {
+  // Roadside help is being looked for.
+  RAVB: ({ monitor }) => ({
+    record: {
+      paso: 3,
+      pantalla: 'Asignando proveedor-ajustador',
+      mensaje: 'Estamos buscando a tu proveedor más cercano',
+      monitor,
+      claveAjustador: undefined,
+    },
+    entry: { title: 'Reporte de asistencia vial activo' },
+    opens: '/seguir-asistencia',
+  }),
+
+  // A collision or broken glass is taken up: by an adjuster, or by the driver himself.
+  AAE: ({ monitor }) =>
+    monitor === 'DEX'
+      ? {
+          record: { paso: 1, expressColition: '2', monitor, claveAjustador: undefined },
+          entry: { title: 'Reporte de cristales activo' },
+          opens: '/seguir-ajustador',
+        }
+      : {
+          record: {
+            paso: 4,
+            pantalla: 'Ajuste express',
+            urlPage: '/ajuste-expres',
+            mensaje: 'Completa información para continuar con tu atención',
+            expressColition: '1',
+            monitor,
+            claveAjustador: undefined,
+          },
+          entry: { title: 'Reporte de cristales activo' },
+          opens: '/ajuste-expres',
+        },
+
+  // An adjuster is assigned.
+  AAJU: (message, claim) => ({
+    record: {
+      paso: 4,
+      pantalla: 'conectando ajustador',
+      mensaje: 'Tu ajustador en camino a la ubicación del siniestro',
+      mensajeNotificacion: 'Se asignó al ajustador',
+      monitor: 'DEX',
+      tipoMapa: 'ajustador',
+      expressColition: '2',
+      ...helper(message),
+    },
+    signal: 'setNotidicacionPaso',
+    entry: { title: 'Reporte de colision activo' },
+    opens: WITH_ADJUSTER.includes(claim?.tipoReporte) ? '/seguir-ajustador' : '/seguir-asistencia',
+  }),
+
+  // A tow truck or other roadside help is assigned.
+  APROV: (message) => {
+    const provider: ActiveReportRecord = {
+      monitor: 'WUNT',
+      tipoMapa: 'asistencia',
+      expressColition: '2',
+      fechaAsignacion: message.fechaAsignacion,
+      ...helper(message),
+    };
+    return WITHOUT_TRACKING.includes(message.ajustador)
+      ? {
+          record: {
+            ...provider,
+            paso: 5,
+            pantalla: 'clave grua',
+            urlPage: '/clave-grua',
+            mensaje: 'Uno de nuestros ejecutivos te contactará para dar seguimiento',
+          },
+          signal: 'setNotidicacionPasoGrua',
+          entry: { title: 'Reporte de grua activo' },
+          opens: '/clave-grua',
+        }
+      : {
+          record: {
+            ...provider,
+            paso: 4,
+            pantalla: 'conectando proveedor',
+            urlPage: '/seguir-asistencia',
+            mensaje: 'Tu grúa en camino a la ubicación',
+            mensajeNotificacion: 'Se asignó al proveedor',
+          },
+          entry: { title: 'Reporte de grua activo' },
+          opens: '/seguir-asistencia',
+        };
+  },
+
+  // The adjuster can be followed on the map.
+  SAJU: ({ mensaje }) => ({ record: { mensaje }, opens: '/mapa-ajustador' }),
+
+  // The tow truck is there.
+  ARRGRUA: () => ({
+    record: {
+      paso: 6,
+      pantalla: 'llegada Proveedor',
+      urlPage: '/llegada-grua',
+      mensaje: 'Tu grúa ha llegado a la ubicación',
+      mensajeNotificacion: 'Tu proveedor llegó',
+      fechaArribo: new Date().toLocaleString('sv').slice(0, 16), // 2024-05-17 14:03
+    },
+    refresh: true,
+    entry: { title: 'Reporte de grua activo' },
+    opens: '/llegada-grua',
+  }),
+
+  // The adjuster is there.
+  ARRAJU: ({ nombreAjustador, placas }) => ({
+    record: {
+      paso: 6,
+      pantalla: 'llegada Ajustador',
+      urlPage: '/llegada-ajustador',
+      mensaje: 'Tu ajustador ha llegado a la ubicación del siniestro',
+      mensajeNotificacion: 'Tu ajustador llegó',
+      nombreAjustador,
+      placas,
+    },
+    entry: { title: 'Reporte de colisión activo' },
+    opens: '/llegada-ajustador',
+  }),
+
+  // The driver is to choose a glass shop.
+  SELCRIS: () => ({
+    record: {
+      paso: 8,
+      pantalla: 'selección cristaleras',
+      urlPage: '/cristaleras',
+      mensaje: 'Selecciona una cristalera',
+    },
+    entry: { title: 'Reporte de cristales activo' },
+    opens: '/cristaleras',
+  }),
+
+  // A receipt falls due.
+  RECVEN: ({ poliza, inciso }) => ({
+    entry: {
+      title: 'Recibos',
+      body: 'Tienes un recibo próximo a vencer',
+      url: 'recibos-segment',
+      poliza,
+      inciso,
+    },
+    opens: 'receipts',
+  }),
+
+  // The legal case of a claim.
+  'JUR-ASIGAB': () =>
+    legal(
+      'Se asignó un abogado para tu asistencia legal, para más información consulta tu app Zintra',
+      'active-reports',
+    ),
+  'JUR-ASIGABJO': () =>
+    legal(
+      'Se asignó un abogado especializado en juicios orales, para más información consulta tu app Zintra',
+      'active-reports',
+    ),
+  'JUR-ACTPROC': () =>
+    legal(
+      'Existen actualizaciones en tu proceso legal, para más información consulta tu app Zintra',
+      'active-reports',
+    ),
+  'JUR-CONC': () => legal('Concluyó tu proceso legal '),
+  'JUR-LIBVEH': ({ reporte }) =>
+    legal(
+      'Tu vehículo ha sido liberado, para más información consulta tu app Zintra',
+      'juridico',
+      reporte,
+    ),
+
+  // The total-loss procedure.
+  ABIERTO: () => ({ text: 'Inicia tu trámite de Pérdida Total' }),
+  ACBACK: () => ({ text: 'Tu documentación esta en proceso de revisión', opens: 'total loss' }),
+  REVPEND: () => ({ text: 'Revisamos tus documentos y existen  comentarios' }),
+  DOCAPROB: () => ({
+    text: 'Ingresa tu documentación original en oficina',
+    opens: '/aprobed-documents',
+  }),
+  ABACKORIG: () => ({
+    text: 'Recibimos tus documentos originales, tu pago está en proceso',
+    opens: 'payment notice',
+  }),
+  PAGOTRANS: ({ mensaje }) => ({
+    text: 'El pago fue realizado',
+    repair: mensaje,
+    opens: 'payment notice',
+  }),
+  PAGOCHEQM: ({ mensaje }) => ({
+    text: 'El pago fue realizado',
+    repair: mensaje,
+    opens: 'payment notice',
+  }),
+  CANCELADO: () => ({ text: 'Acude a nuestras oficinas' }),
+};
+
+/** Every other code is news of a total loss. */
+const other = ({ mensaje }: PushData): Step => ({
+  repair: mensaje,
+  entry: { title: 'Reporte de pérdida total activo' },
+  opens: 'total loss',
+});
+
+/** What a message does; `claim` is the record of its claim. */
+export function stepOf(message: PushData, claim: ActiveReportRecord | null): Step {
+  const { idNotificacion: code = '' } = message;
+  return (Object.hasOwn(CODES, code) ? CODES[code] : other)(message, claim);
+}
+
+/** The number of the claim that a message is about. */
+export const reportOf = ({ idNotificacion, reporte, reporteXOLA }: PushData) =>
+  (idNotificacion === 'SELCRIS' ? reporteXOLA : reporte) ?? '';
+
+/** Claims that an adjuster attends; he also comes to some on the road. */
+const WITH_ADJUSTER: unknown[] = ['colision', 'Rotura de cristales', 'robo-total', 'robo-parcial'];
+
+/** Keys that stand for any provider: nobody can tell where he is. */
+const WITHOUT_TRACKING: unknown[] = ['95555', '18533'];
+
+/** Who is on the way. */
+const helper = (message: PushData): ActiveReportRecord => ({
+  claveAjustador: message.ajustador,
+  nombreAjustador: message.nombreAjustador,
+  placas: message.placas,
+  tiempoEstimadoArribo: message.tiempoEstimadoArribo,
+  esAjustador: undefined,
+});
+
+const legal = (body: string, url?: string, reporte?: string): Step => ({
+  entry: { title: 'Reporte de jurídico', body, url, reporte },
+  opens: 'legal notice',
+});

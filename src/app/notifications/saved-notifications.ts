@@ -1,0 +1,83 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { NavController } from '@ionic/angular/nav-controller';
+import { readDay, writeDay } from '../core/common/dates';
+import { DataBeahaviorService } from '../core/state/data-behavior.service';
+import { SecureStorageService } from '../core/stores/secure-storage.service';
+import { PolicyRecords } from '../policies/records/policy-records.service';
+
+/** Where a message leads. */
+export interface Target {
+  /** Without one it leads nowhere. */
+  url?: string;
+  reporte?: string;
+  /** The policy whose receipts it is about. */
+  poliza?: string;
+  inciso?: string;
+}
+
+/** An entry of the notification centre, kept under `notificaciones`, the newest first. */
+export interface SavedNotification extends Target {
+  title: string;
+  body?: string;
+  /** DD/MM/YYYY, h:mm am */
+  date: string;
+}
+
+@Injectable({ providedIn: 'root' })
+export class SavedNotifications {
+  private readonly nav = inject(NavController);
+  private readonly policies = inject(PolicyRecords);
+  private readonly router = inject(Router);
+  private readonly state = inject(DataBeahaviorService);
+  private readonly store = inject(SecureStorageService);
+
+  async list(): Promise<SavedNotification[]> {
+    return (await this.store.getItem('notificaciones')) ?? [];
+  }
+
+  save(entry: Omit<SavedNotification, 'date'>): Promise<void> {
+    const saved = { ...entry, date: writeTime(new Date()) };
+    return this.store.changeItem('notificaciones', (list) => [saved, ...(list ?? [])]);
+  }
+
+  async open({ url, reporte, poliza, inciso }: Target): Promise<void> {
+    if (!url) return;
+    if (poliza && inciso) {
+      const wanted = { poliza, inciso };
+      const listed = this.state.$getObjectDetailPolices.value;
+      const row = listed.find((policy) => this.policies.same(policy, wanted));
+      this.state.bindingFilterObject([row ?? wanted]);
+      // That page takes the policy up when it is opened.
+      if (this.router.url === `/${url}`) await this.nav.pop();
+    }
+    await this.nav.navigateForward(url, { queryParams: reporte ? { report: reporte } : undefined });
+  }
+}
+
+export const writeTime = (date: Date) => {
+  const [hours, minutes] = [date.getHours(), String(date.getMinutes()).padStart(2, '0')];
+  return `${writeDay(date)}, ${hours % 12 || 12}:${minutes} ${hours < 12 ? 'am' : 'pm'}`;
+};
+
+/** Up to how many minutes each unit is used, and its own minutes. */
+const UNITS: [limit: number, minutes: number, one: string, many: string][] = [
+  [1, 1, 'unos segundos', ''],
+  [45, 1, 'un minuto', 'minutos'],
+  [22 * 60, 60, 'una hora', 'horas'],
+  [26 * 1440, 1440, 'un día', 'días'],
+  [320 * 1440, 30.4 * 1440, 'un mes', 'meses'],
+  [Infinity, 365 * 1440, 'un año', 'años'],
+];
+
+/** How long ago that was: "5 minutos", "una hora". */
+export function timeAgo(text: string, now = new Date()): string {
+  const [, hours, minutes, half] = /(\d+):(\d+) ([ap])/i.exec(text) ?? [];
+  const date = readDay(text);
+  if (!date || !half) return '';
+  date.setHours((+hours % 12) + (/p/i.test(half) ? 12 : 0), +minutes);
+  const ago = Math.abs(+now - +date) / 60_000;
+  const [, unit, one, many] = UNITS.find(([limit]) => ago < limit)!;
+  const count = Math.round(ago / unit);
+  return count > 1 ? `${count} ${many}` : one;
+}
