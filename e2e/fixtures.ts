@@ -101,7 +101,9 @@ export const test = base.extend<Fixtures>({
       // The app opens its first screen, then the address over it.
       const content = page.locator('.ion-page:not(app-start) ion-content');
       await content.filter({ visible: true }).first().waitFor();
-      await expect(page).toHaveURL(({ href }) => decodeURIComponent(href).includes(path));
+      await expect(page).toHaveURL(({ href }) =>
+        decodeURIComponent(href).includes(decodeURIComponent(path)),
+      );
       await expect(page.locator('.ion-page-invisible')).toHaveCount(0);
       await expect(page.locator('ion-skeleton-text').filter({ visible: true })).toHaveCount(0);
       await act?.(page);

@@ -36,7 +36,7 @@ export default defineConfig({
     timezoneId: process.env.TZ,
     contextOptions: { reducedMotion: 'reduce' }, // page changes take no time
     launchOptions: { executablePath: findChromium() },
-    trace: 'retain-on-failure',
+    trace: { mode: 'retain-on-failure', snapshots: true, screenshots: false },
     screenshot: 'only-on-failure',
   },
 });
