@@ -1,0 +1,202 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+const list = '/menu/tabs/tab3/1';
+/** Ionic keeps the pages below in the document; only the one on top counts. */
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name }).filter({ visible: true }).first();
+const card = (page: Page, text: string) =>
+  page.locator('article').filter({ hasText: text, visible: true });
+const view = (page: Page, name: string) =>
+  page.locator('ion-segment-button').filter({ hasText: name, visible: true }).tap();
+
+test('the policies tell their status, and a policy its data, coverages and receipts', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  const { policies } = await sandbox({ customer: { like: '5510000002' } });
+  await open(list);
+  const states = [
+    'Póliza vigente',
+    'Póliza vencida',
+    'Vigencia pendiente de inicio',
+    'Póliza con cobertura condicionada',
+    'Cancelada a Solicitud',
+  ];
+  for (const [n, state] of states.entries())
+    await expect(card(page, policies[n].poliza)).toContainText(state);
+
+  await card(page, policies[0].poliza).getByRole('button').tap();
+  await expect(page.locator('app-policy-data')).toContainText(policies[0].nombreAsegurado);
+  await view(page, 'Coberturas');
+  await page.getByText('Asistencia Vial').tap();
+  await expect(page.getByText('AMPARADA').first()).toBeVisible();
+  await view(page, 'Recibos');
+  await expect(page.getByText('Pagado')).toHaveCount(2);
+  await button(page, 'Regresar').tap();
+  await expect(page).toHaveURL(/tab3\/2\?refresh=\d+$/);
+  await expect(card(page, policies[0].poliza)).toBeVisible();
+});
+
+test('sixty policies are listed and searched', async ({ page, sandbox, open }) => {
+  const { policies } = await sandbox({ customer: { like: '5510000008' } });
+  await open(list);
+  await expect(page.locator('article')).toHaveCount(60);
+  await expect(page.getByText('Procesando...')).toHaveCount(0);
+  const search = page.getByPlaceholder('Buscar alias, número o vehículo');
+  await search.fill(policies[42].poliza.slice(-4));
+  await expect(page.locator('article')).toHaveCount(1);
+  await search.fill(policies[42].alias.toUpperCase());
+  await expect(card(page, policies[42].poliza)).toBeVisible();
+  await search.fill('nothing like it');
+  await expect(page.getByText('Ninguna póliza coincide')).toBeVisible();
+});
+
+test('a list that cannot be loaded can be asked for again', async ({ page, sandbox, open }) => {
+  await page.clock.install();
+  const fail = { path: 'polizas/telefono', status: 500 };
+  const { policies } = await sandbox({ customer: { policies: 1 }, fail: [fail, fail] });
+  await open(list);
+  await button(page, 'ACEPTAR').tap();
+  await page.clock.runFor(3_000); // the second load fails in silence
+  await button(page, 'Intentar de nuevo').tap();
+  await expect(card(page, policies[0].poliza)).toBeVisible();
+});
+
+test('a policy whose detail does not come is shown as listed, and the others in full', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  const { policies } = await sandbox({ customer: { policies: 2 } });
+  const path = `consulta-poliza/poliza/${policies[0].poliza}`;
+  await sandbox({ fail: { path, status: 500, always: true } });
+  await open(list);
+  await expect(card(page, policies[1].poliza)).toContainText('Póliza vigente');
+  await expect(card(page, policies[0].poliza)).toContainText(policies[0].alias);
+  await expect(card(page, policies[0].poliza)).not.toContainText('Procesando...');
+  await card(page, policies[0].poliza).getByRole('button').tap();
+  await button(page, 'ACEPTAR').tap();
+  await view(page, 'Recibos');
+  await sandbox({ fail: [] });
+  await button(page, 'Intentar de nuevo').tap();
+  await expect(page.getByText('Endoso 0')).toBeVisible();
+});
+
+test('a renewal is offered until the user links or declines it', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  await page.clock.install();
+  const { policies } = await sandbox({ customer: { like: '5510000003' } });
+  const title = page.getByText('Hay una renovación de póliza');
+  await open(list);
+  await expect(card(page, policies[0].poliza)).toContainText('Póliza vigente');
+  await expect(title).toHaveCount(0);
+  await page.clock.runFor(3_000);
+  await expect(title).toBeVisible();
+  await button(page, 'Sí').tap();
+  await expect(page).toHaveURL(/agregar-poliza/);
+  await expect(page.getByText(policies[1].poliza)).toBeVisible();
+
+  await button(page, 'Cerrar').tap();
+  await page.clock.runFor(3_000);
+  await button(page, 'No').tap();
+  await expect(title).toHaveCount(0);
+  await page.reload();
+  await expect(card(page, policies[0].poliza)).toContainText('Póliza vigente');
+  await page.clock.runFor(3_000);
+  await expect(title).toHaveCount(0);
+});
+
+test('the user changes what only the phone knows, or leaves it as it was', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  await page.clock.install();
+  const { policies } = await sandbox({
+    customer: { policies: [{ nombreConductor: 'MARIA JOSE' }] },
+  });
+  await open(list);
+  const alias = page.getByLabel('Apodo de la póliza');
+  const name = page.getByLabel('Nombre', { exact: true });
+  await button(page, 'Ver detalle').tap();
+  await button(page, 'Editar').tap();
+  await alias.fill('otro');
+  await button(page, 'Regresar').tap();
+  await expect(page.locator('app-policy-data')).toContainText(policies[0].alias);
+
+  await button(page, 'Editar').tap();
+  await expect(alias).toHaveValue(policies[0].alias);
+  await alias.fill('el rojo');
+  await name.press('End');
+  await name.pressSequentially('ñ1fa');
+  await expect(name).toHaveValue('MARIA JOSEFA');
+  await button(page, 'Actualizar').tap();
+  await expect(card(page, 'EL ROJO')).toBeVisible();
+  await page.clock.runFor(3_000);
+  await page.reload();
+  await expect(card(page, 'EL ROJO')).toBeVisible();
+  await button(page, 'Ver detalle').tap();
+  await expect(page.locator('app-policy-data')).toContainText('MARIA JOSEFA');
+});
+
+test('a policy goes once the insurer has taken it off', async ({ page, sandbox, open }) => {
+  const { policies } = await sandbox({ customer: { policies: 2 } });
+  await sandbox({ fail: { path: 'eliminar/poliza', status: 500 } });
+  await open(list);
+  await card(page, policies[0].poliza).getByRole('button').tap();
+  const remove = async () => {
+    await button(page, 'Eliminar póliza').tap();
+    await button(page, 'Eliminar').last().tap();
+  };
+  await remove();
+  await button(page, 'ACEPTAR').tap();
+  await remove();
+  await expect(page).toHaveURL(/tab3\/2\?refresh=/);
+  await expect(card(page, policies[1].poliza)).toBeVisible();
+  await expect(card(page, policies[0].poliza)).toHaveCount(0);
+});
+
+test('the general conditions are offered until they came', async ({ page, sandbox, open }) => {
+  await sandbox({
+    customer: { policies: 1 },
+    fail: [
+      { path: 'consulta-condiciones-genenerales', status: 500 },
+      { path: 'consulta-condiciones-generales', status: 500 },
+    ],
+  });
+  await open(list);
+  await button(page, 'Ver detalle').tap();
+  await view(page, 'Coberturas');
+  const ask = button(page, 'Descargar condiciones generales');
+  await ask.tap();
+  await button(page, 'ACEPTAR').tap();
+  await ask.tap();
+  await expect(page.getByText('recibirás un mensaje de WhatsApp')).toBeVisible();
+  await button(page, 'OK').tap();
+  await expect(ask).toHaveCount(0);
+});
+
+test('a receipt that is due can be paid, others say what to do', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  await sandbox({ customer: { like: '5510000001' } });
+  await open('/menu/tabs/tab3/0');
+  await button(page, 'Ver detalle').tap();
+  await page.getByText('1 de 1').tap();
+  await button(page, 'Ir a pagar').tap();
+  await expect(page).toHaveURL(/\/payment$/);
+
+  await sandbox({ customer: { like: '5510000007' } });
+  await open('/menu/tabs/tab3/0');
+  await button(page, 'Ver detalle').tap();
+  await page.getByText('2 de 4').tap();
+  await button(page, 'Ir a pagar').tap();
+  await expect(page.getByText('No es posible realizar el pago')).toBeVisible();
+});
