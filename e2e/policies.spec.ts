@@ -200,3 +200,26 @@ test('a receipt that is due can be paid, others say what to do', async ({
   await button(page, 'Ir a pagar').tap();
   await expect(page.getByText('No es posible realizar el pago')).toBeVisible();
 });
+
+test("the phone's back button leads home from the list, and back to it from a policy", async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  // What Ionic does on a phone: the handler with the highest priority runs.
+  const back = () =>
+    page.evaluate(() => {
+      const handlers: { priority: number; run(next: () => void): void }[] = [];
+      const register = (priority: number, run: () => void) => handlers.push({ priority, run });
+      document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
+      handlers.sort((one, other) => other.priority - one.priority)[0].run(() => {});
+    });
+  await sandbox({ customer: { policies: 1 } });
+  await open(list);
+  await button(page, 'Ver detalle').tap();
+  await expect(page).toHaveURL(/detalle-poliza$/);
+  await back();
+  await expect(page).toHaveURL(/tab3\/1$/);
+  await back();
+  await expect(page).toHaveURL(/tab1$/);
+});
