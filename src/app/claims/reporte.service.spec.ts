@@ -103,6 +103,18 @@ describe('the open claims', () => {
     expect(cards()).toEqual([]);
   });
 
+  it('stay as a later load found them when an earlier reply comes after it', async () => {
+    let reply!: (value: { codigo: string; respuesta: null }) => void;
+    backEnd.getCommonBase.mockReturnValueOnce(new Promise((resolve) => (reply = resolve)));
+    const slow = reporte.findActiveReports('home');
+    claims = [{ reporte: '1', ...searching }];
+    expect(await reporte.findActiveReports('home')).toBe(1);
+    await vi.waitFor(() => expect(cards()).toEqual([['1', NEAREST]]));
+    reply({ codigo: '1', respuesta: null });
+    await slow;
+    expect(cards()).toEqual([['1', NEAREST]]);
+  });
+
   it('show a tow truck as last known until the dispatch answers, also when it never does', async () => {
     let fail!: (error: Error) => void;
     backEnd.getGruaInfo.mockReturnValueOnce(new Promise((_, reject) => (fail = reject)));

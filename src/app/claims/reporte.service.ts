@@ -38,6 +38,8 @@ export class ReporteService {
     string,
     WritableSignal<ActiveReportRecord | null | undefined>
   >();
+  /** Loads overlap: the last one begun, and the one whose claims are shown. */
+  private begun = 0;
   private load = 0;
   /** The claims that were changed since the open claims were asked for: they know more than the reply. */
   private readonly newer = new Set<string>();
@@ -91,16 +93,18 @@ export class ReporteService {
    * there are.
    */
   async findActiveReports(variant: Variant = 'service'): Promise<number> {
+    const load = ++this.begun;
     const phone = await this.store.getItem<string>('phone');
     this.newer.clear();
     const { codigo, respuesta } = await this.claims.getCommonBase(String(phone));
     const entries = respuesta ?? [];
+    if (load < this.load) return 0; // a later reply came first
+    this.load = load;
     const open = new Set(entries.map(({ reporte }) => reporte));
-    const load = ++this.load;
     const cards = this.state.$getActiveReports.value;
     this.state.saveActiveReports(cards.filter(({ reporte }) => open.has(reporte)));
     void this.refreshAll(entries, codigo, variant, load);
-    return entries.length;
+    return open.size;
   }
 
   /** Adds the card of a claim that was just reported. */
