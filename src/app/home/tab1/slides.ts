@@ -7,8 +7,7 @@ export interface Slide {
   /** It opens the claim's legal case, not the claim. */
   legal?: boolean;
   icons: string[];
-  /** Undefined while the dispatch of providers is asked. */
-  status: string | undefined;
+  status: string;
   vehicle: string;
 }
 
@@ -88,5 +87,5 @@ function status({ reparacion, mensajeReparacion, mensaje, ...card }: ActiveRepor
   if (reparacion === 1) return translateMessage(mensajeReparacion);
   if (reparacion === 2 && mensaje) return translateMessage(mensaje);
   const asking = card.causa === ' ASISTENCIA VIAL' && card.gruaInfo === undefined;
-  return asking ? undefined : 'TAB1.KNOW_STATUS';
+  return asking ? 'COMMON.LOADING' : 'TAB1.KNOW_STATUS';
 }

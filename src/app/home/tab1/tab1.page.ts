@@ -154,10 +154,10 @@ export class Tab1Page {
   protected readonly name = signal('');
   private readonly cards = toSignal(this.shared.$getActiveReports, { requireSync: true });
   protected readonly slides = computed(() => slides(this.cards()));
-  /** Until it is known whether there are open claims. */
-  protected readonly waiting = signal(true);
-  private readonly patient = signal(true);
-  protected readonly loading = computed(() => this.waiting() && this.patient());
+  /** How many open claims there will be; until anybody knows, one. */
+  private readonly open = signal(1);
+  protected readonly waiting = computed(() => this.cards().length < this.open());
+  protected readonly loading = signal(true);
   private readonly shown = signal(false);
   private policies: 'unknown' | 'asked' | 'known' = 'unknown';
   private commonBaseAlertShown = false;
@@ -185,7 +185,7 @@ export class Tab1Page {
     this.analytics.trackScreenView({ screenName: 'home' });
     this.greet();
     inject(ResultNotices).showAlertFromTap();
-    setTimeout(() => this.patient.set(false), PATIENCE);
+    setTimeout(() => this.loading.set(false), PATIENCE);
 
     whenShown(() => {
       this.shown.set(true);
@@ -242,7 +242,7 @@ export class Tab1Page {
       for (const row of rows) this.keepDetail(row).catch(console.warn);
     } catch (error) {
       this.policies = 'unknown';
-      this.waiting.set(false);
+      this.loaded(0);
       if (this.shown()) this.alerts.alertServiceError(error);
     }
   }
@@ -273,16 +273,20 @@ export class Tab1Page {
 
   private async findActiveReports() {
     try {
-      await this.reporte.findActiveReports('home');
+      this.loaded(await this.reporte.findActiveReports('home'));
     } catch (error) {
       console.warn(error);
+      this.loaded(0);
       if (this.shown() && !this.commonBaseAlertShown) {
         this.commonBaseAlertShown = true;
         this.alerts.ask('', NO_SERVICE, [{ text: 'OK' }]);
       }
-    } finally {
-      this.waiting.set(false);
     }
+  }
+
+  private loaded(claims: number) {
+    this.open.set(claims);
+    this.loading.set(false);
   }
 
   private async checkCoachmarks() {

@@ -1,0 +1,212 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+const claims = (page: Page) => page.getByRole('button', { name: /^Report/ });
+const collision = (page: Page) => page.getByRole('button', { name: 'Colisión' });
+const alert = (page: Page) => page.locator('ion-alert');
+const back = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+
+for (const [like, status, screen] of [
+  ['5520000001', 'Estamos buscando tu ajustador más cercano', '/seguir-ajustador'],
+  ['5520000002', 'Tu ajustador en camino a la ubicación del siniestro', '/seguir-ajustador'],
+  ['5520000003', 'Tu ajustador ha llegado a la ubicación del siniestro', '/llegada-ajustador'],
+  ['5520000005', 'En atención de tu reporte', '/seguir-asistencia'],
+  ['5520000007', 'Inicia tu trámite de pérdida total', '/total-lost-advice'],
+  ['5520000009', 'Verifica tu estatus jurídico', '/juridico'],
+  ['5530000001', 'Estamos buscando a tu proveedor', '/buscando-proveedor'],
+  ['5530000004', 'Tu proveedor va en camino', '/grua-en-camino'],
+  ['5530000006', 'Tu grúa llegó', '/grua-llego'],
+  ['5540000003', 'Robo total', '/finding-vehicle'],
+]) {
+  test(`"${status}" leads to ${screen}`, async ({ page, open, sandbox }) => {
+    await sandbox({ customer: { like } });
+    await open();
+    await expect(claims(page)).toContainText([status]);
+    await claims(page).tap();
+    await expect(page).toHaveURL(({ pathname }) => pathname === screen);
+  });
+}
+
+test('a claim that went on meanwhile says so when the user comes back', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  const {
+    claims: [{ reporte }],
+  } = await sandbox({ customer: { like: '5520000001' } });
+  await open();
+  await claims(page).tap();
+  await expect(page).toHaveURL(`/seguir-ajustador?report=${reporte}`);
+  await sandbox({ claim: { reporte, state: 'arrived' } });
+  await page.goBack();
+  await expect(claims(page)).toContainText(['Tu ajustador ha llegado']);
+  await claims(page).tap();
+  await expect(page).toHaveURL(`/llegada-ajustador?report=${reporte}`);
+});
+
+test('a claim that cannot be looked up says so, and can be tapped again', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  await sandbox({ customer: { like: '5520000007' } });
+  await open();
+  await sandbox({ fail: { path: 'consultareporte', status: 500 } });
+  await claims(page).tap();
+  await alert(page).getByRole('button', { name: 'ACEPTAR' }).tap();
+  await claims(page).tap();
+  await expect(page).toHaveURL('/total-lost-advice');
+});
+
+test('without its policies the home still takes a report, and asks for them again', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  await sandbox({
+    customer: { like: '5520000002' },
+    fail: { path: 'polizas/telefono', status: 500 },
+  });
+  await open();
+  await alert(page).getByRole('button', { name: 'ACEPTAR' }).tap();
+  await collision(page).tap();
+  await expect(page).toHaveURL('/reporte-colision');
+  await page.goBack();
+  await expect(claims(page)).toHaveCount(1);
+});
+
+test('a server that does not tell the open claims stops nobody', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  await page.clock.install();
+  await sandbox({ fail: { path: 'tronco-comun', never: true, always: true } });
+  await open();
+  await expect(page.getByText('Cargando…')).toBeVisible();
+  await page.clock.runFor(3_000);
+  await expect(collision(page)).toBeVisible();
+  await page.clock.runFor(87_000);
+  await expect(alert(page)).toContainText('puedes llamar al 800');
+  await alert(page).getByRole('button', { name: 'OK' }).tap();
+
+  await page.getByRole('tab', { name: 'Trámites' }).tap();
+  await page.getByRole('tab', { name: 'Inicio' }).tap();
+  await page.clock.runFor(90_000);
+  await expect(alert(page)).toHaveCount(0);
+});
+
+test('another language changes the claims too, and doubles none', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  await sandbox({ customer: { like: '5520000002' } });
+  await open();
+  await expect(claims(page)).toHaveCount(1);
+  await page.getByRole('button', { name: 'Menú' }).tap();
+  await page.getByText('English').tap();
+  await expect(claims(page)).toContainText(['Your adjuster on the way to the location']);
+  await expect(page.getByText('Hello')).toBeVisible();
+});
+
+test('the tour comes by itself until it was seen, then when asked for', async ({ page, open }) => {
+  await page.clock.install();
+  await open('/', { store: { tutorial_seen: null } });
+  const tour = page.getByRole('dialog');
+  await expect(collision(page)).toBeVisible();
+  await page.clock.runFor(1_100);
+  for (const title of [
+    'Menú',
+    'Seguimiento de reportes',
+    'Gestionar pólizas',
+    'Atajos',
+    'Banner informativo',
+    'Menú transversal',
+  ]) {
+    await expect(tour.getByRole('heading', { name: title, exact: true })).toBeVisible();
+    await expect(tour.locator('.focus')).toBeVisible();
+    await tour.getByRole('button', { name: /Siguiente|Finalizar/ }).tap();
+  }
+  await page.getByRole('tab', { name: 'Trámites' }).tap();
+  await page.getByRole('tab', { name: 'Inicio' }).tap();
+  await page.clock.runFor(2_000);
+  await expect(tour).toHaveCount(0);
+
+  await page.getByRole('button', { name: 'Menú' }).tap();
+  await page.getByText('Ver ayuda').tap();
+  await page.clock.runFor(700);
+  await expect(tour).toBeVisible();
+});
+
+test('the back button asks before it closes the app, on the home only', async ({ page, open }) => {
+  await open();
+  await collision(page).tap();
+  await expect(page).toHaveURL('/reporte-colision');
+  await back(page);
+  await expect(page).toHaveURL('/menu/tabs/tab1');
+  await back(page);
+  await expect(alert(page)).toContainText('Saldrás de la aplicación');
+  await alert(page).getByRole('button', { name: 'Cancelar' }).tap();
+  await expect(alert(page)).toHaveCount(0);
+  await expect(collision(page)).toBeVisible();
+});
+
+test('news of a payment come back until they are acknowledged', async ({ page, open }) => {
+  const news = page.locator('ion-modal');
+  await open('/', { store: { idFromTap: 'PAGOCHEQM' } });
+  await expect(news).toContainText('por medio de un cheque');
+  await page.touchscreen.tap(5, 5);
+  await expect(news).toBeVisible();
+  await page.reload();
+  await news.getByRole('button', { name: 'OK' }).tap();
+  await expect(news).toHaveCount(0);
+  await page.reload();
+  await expect(collision(page)).toBeVisible();
+  await expect(news).toHaveCount(0);
+});
+
+test('roadside help is two taps away', async ({ page, open }) => {
+  await open();
+  for (const [service, address] of [
+    ['Grúa', '/reporte-grua?asistencia=1'],
+    ['Solicitud de gasolina', '/reporte-asistencia?asistencia=4'],
+  ]) {
+    await page.getByRole('button', { name: 'Asistencia vial' }).tap();
+    await page.getByRole('button', { name: service }).tap();
+    await expect(page).toHaveURL(address);
+    await page.goBack();
+  }
+});
+
+test('promotions take turns, and tell which one was tapped', async ({ page, open }) => {
+  await page.emulateMedia({ reducedMotion: 'no-preference' });
+  await page.clock.install();
+  const events: unknown[] = [];
+  page.on('console', async (message) => {
+    if (message.type() === 'debug') events.push(await message.args()[1]?.jsonValue());
+  });
+  await open();
+  const second = page.getByAltText('Llantas nuevas al 3 por 2');
+  await expect(second).toBeAttached();
+  await page.clock.runFor(3_500);
+  await expect(page.locator('app-comunicate-corporate i').nth(1)).toHaveClass('on');
+  await second.tap();
+  await expect
+    .poll(() => events)
+    .toContainEqual({
+      event_action: 'click',
+      event_category: 'home_bottom',
+      event_label: 'llantas_nuevas_al_3_por_2',
+      order: 2,
+      screen_name: 'home',
+    });
+});
+
+test('without promotions their place is empty', async ({ page, open, sandbox }) => {
+  await sandbox({ fail: { path: 'consultaBanner', status: 500 } });
+  await open();
+  await expect(collision(page)).toBeVisible();
+  await expect(page.locator('#coach-banner')).toHaveCount(0);
+});
