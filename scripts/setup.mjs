@@ -6,10 +6,10 @@ import { delimiter, join, resolve } from 'node:path';
 
 const root = resolve(import.meta.dirname, '..');
 
-/** The Chromium to test with; none: Playwright looks for the one it downloaded. */
+/** The Chromium to test with, the lightest first; none: Playwright looks for the one it downloaded. */
 export const findChromium = () =>
   process.env.CHROMIUM_PATH ||
-  ['chromium', 'chromium-browser', 'google-chrome']
+  ['chromium-headless-shell', 'chromium', 'chromium-browser', 'google-chrome']
     .flatMap((name) =>
       (process.env.PATH ?? '').split(delimiter).map((folder) => join(folder, name)),
     )
@@ -47,7 +47,10 @@ function installBrowser() {
     'Install Chromium yourself, or name one in CHROMIUM_PATH, and run the same command again.';
   const system = existsSync('/etc/os-release') ? readFileSync('/etc/os-release', 'utf8') : '';
   if (/^ID=debian$/m.test(system) && process.getuid?.() === 0)
-    run('apt-get update -qq && apt-get install -qq --no-install-recommends chromium', advice);
+    run(
+      'apt-get update -qq && apt-get install -qq --no-install-recommends chromium-headless-shell',
+      advice,
+    );
   else run('npx playwright install chromium', advice);
 }
 
