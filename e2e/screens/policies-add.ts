@@ -10,7 +10,7 @@ export default [
     order: { customer: { policies: [{ linked: false }], claims: [{}] } },
     act: (page) => page.getByText('0001').waitFor(),
   },
-  { path: '/terminar-poliza/0010638965/ELENA%20RUIZ%20MORA' },
+  { path: '/terminar-poliza/0010638965/ELENA RUIZ MORA' },
   { path: '/polizas', order: policy },
   { path: '/polizas', name: '/polizas without a policy' },
   {
@@ -20,4 +20,22 @@ export default [
     act: (page) => page.locator('ion-alert button').tap(),
   },
   { path: '/payment' },
+  {
+    path: '/polizas',
+    name: '/payment of a policy',
+    order: policy,
+    act: async (page) => {
+      await page.locator('article').tap();
+      await page.evaluate(() => (window as any).phone.link('zintra://open?view=payment'));
+      await page.getByText('Whatsapp').waitFor();
+    },
+  },
+  {
+    path: '/agregar-poliza',
+    name: '/agregar-poliza, help',
+    act: async (page) => {
+      await page.locator('ion-input ion-button').tap();
+      await page.locator('ion-modal img').waitFor();
+    },
+  },
 ] satisfies Screen[];

@@ -14,10 +14,11 @@ useIcons({ caretRightBold });
 @Component({
   selector: 'app-modal-tipo-robo',
   imports: [IonItem, IonLabel, IonList, TranslatePipe],
+  styles: 'ion-label h3 { font: var(--font-strong) }',
   template: `
     <small>{{ 'ROBO.REPORT' | translate }}</small>
     <h2>{{ 'ROBO.WHAT_TYPE_OF_THEFT' | translate }}</h2>
-    <ion-list>
+    <ion-list lines="none">
       @for (kind of kinds; track kind.tipoRobo) {
         <ion-item button detail detailIcon="caret-right-bold" (click)="goToRoboPage(kind.tipoRobo)">
           <ion-label class="ion-text-wrap">

@@ -112,6 +112,8 @@ export class FormSearchPolicyComponent {
   protected readonly nameLetters = nameLetters;
   protected readonly numberKeys = (text: string) => text.replace(/[^\d .,;:¡!¿?]/g, '');
   protected readonly help = helpSheet();
+  /** The texts' own line breaks suit one width only. */
+  protected readonly oneLine = (text: string) => text.replace('<br />', ' ');
 
   protected readonly renovationPolicy = this.takeRenewal();
   protected readonly paso = signal(this.renovationPolicy ? 2 : 1);

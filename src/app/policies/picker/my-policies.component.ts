@@ -147,6 +147,7 @@ export class MyPoliciesComponent {
   protected async load(): Promise<void> {
     const load = ++this.loads;
     const over = () => load !== this.loads || this.gone.destroyed;
+    this.pending.set(true);
     try {
       const phone = await this.store.getItem<string>('phone');
       if (!phone) return this.section.set('failed');
@@ -163,27 +164,25 @@ export class MyPoliciesComponent {
       if (over()) return;
       if (this.section() === 'loading') this.section.set('failed');
       this.alerts.alertServiceError(error);
+    } finally {
+      if (!over()) this.pending.set(false);
     }
   }
 
   /** The list appears with the first detail; what has none in the end shows what the list says. */
   private async showWithDetails(rows: Policy[], over: () => boolean): Promise<void> {
-    this.pending.set(true);
-    const show = () => {
-      this.rows.set(rows);
-      if (this.listed().length || !this.pending()) this.section.set('list');
-    };
     const complete = async (row: Policy) => {
       const completed = await this.complete(row);
       if (over()) return;
       rows = rows.map((other) => (other === row ? completed : other));
-      show();
+      this.rows.set(rows);
+      if (this.listed().length) this.section.set('list');
       this.data.bindDetailPoliciesObject(rows);
     };
     await Promise.all(rows.map((row) => complete(row).catch(console.warn)));
     if (over()) return;
-    this.pending.set(false);
-    show();
+    this.rows.set(rows);
+    this.section.set('list');
   }
 
   private async complete(row: Policy): Promise<Policy> {
