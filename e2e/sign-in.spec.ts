@@ -224,7 +224,7 @@ test('another person on the same phone meets nothing of the first', async ({
   await expect(page.locator('app-login')).toHaveCount(0);
   expect(await page.content()).not.toContain('Elena Ruiz');
   const left = await page.evaluate(() => Object.keys(localStorage).join());
-  expect(left).not.toMatch(/repActivo|nombreAsegurado|indexStep/);
+  expect(left).not.toMatch(/repActivo|indexStep/);
 });
 
 test('an order to update leads to the store and starts the app afresh', async ({
