@@ -26,6 +26,7 @@ import { ClaimRouting } from '../../claims/claim-routing';
 import { NoPolicyReportEntry, NoPolicyReports } from '../../claims/no-policy-reports';
 import { reportList, ReportListCard } from '../../claims/report-list';
 import { ReporteService } from '../../claims/reporte.service';
+import { translateMessage } from '../../claims/status-text';
 import { listWays, Way } from '../../claims/ways';
 import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
 import { FilterReportsPipe } from '../../core/common/pipes';
@@ -70,7 +71,7 @@ function withLinks(card: ReportListCard) {
       ...(card.juridico
         ? [{ text: 'ACTIVE_REPORTS.LEGAL_ASSISTANCE', ways: ways.filter((way) => way === 'legal') }]
         : []),
-      { text: status, ways: onward },
+      { text: translateMessage(status), ways: onward },
     ],
   };
 }

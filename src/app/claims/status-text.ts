@@ -1,0 +1,30 @@
+/** What stands in records and messages in Spanish, whatever the language on screen. */
+const STATUS: Record<string, string> = {
+  'Atendimos tu reporte': 'TAB1_MESSAGES.WE_ATTENDED_YOUR_REPORT',
+  'Tu grúa va en camino': 'TAB1_MESSAGES.YOUR_TOW_TRUCK_ON_WAY',
+  'Estamos buscando a tu proveedor': 'TAB1_MESSAGES.LOOKING_FOR_PROVIDER',
+  'Tu grúa llegó': 'TAB1_MESSAGES.YOUR_TOW_TRUCK_ARRIVED',
+  'Tu proveedor va en camino': 'TAB1_MESSAGES.YOUR_PROVIDER_ON_WAY',
+  'Tu cita se encuentra agendada': 'TAB1_MESSAGES.YOUR_APPOINTMENT_SCHEDULED',
+  'Tu proveedor está en camino': 'TAB1_MESSAGES.YOUR_PROVIDER_IS_ON_WAY',
+  'Tu ajustador está en camino': 'TAB1_MESSAGES.YOUR_ADJUSTER_ON_WAY',
+  'Tu ajustador ha llegado a la ubicación del siniestro': 'TAB1_MESSAGES.YOUR_ADJUSTER_ARRIVED',
+  'Estamos buscando tu ajustador más cercano': 'TAB1_MESSAGES.LOOKING_FOR_NEAREST_ADJUSTER',
+  'Estamos buscando a tu ajustador más cercano': 'ACTIVE_REPORTS.LOOKING_FOR_ADJUSTER',
+  'Tu ajustador llegó a la ubicación del siniestro': 'TAB1_MESSAGES.YOUR_ADJUSTER_ARRIVED_LOCATION',
+  'Tu ajustador llegó': 'TAB1_MESSAGES.YOUR_ADJUSTER_ARRIVED_LOCATION',
+  'En atención de tu reporte': 'TAB1_MESSAGES.ATTENDING_YOUR_REPORT',
+  'Estamos buscando a tu ajustador': 'TAB1_MESSAGES.LOOKING_FOR_YOUR_ADJUSTER',
+  'Tu ajustador en camino a la ubicación del siniestro':
+    'TAB1_MESSAGES.YOUR_ADJUSTER_ON_WAY_TO_LOCATION',
+  'Estatus Reparación': 'TAB1_MESSAGES.REPAIR_STATUS',
+  'Inicia tu trámite de pérdida total': 'TAB1_MESSAGES.START_TOTAL_LOSS_PROCESS',
+  'Conoce el estatus de tu reporte': 'TAB1.KNOW_STATUS',
+  'Verifica el estatus de tu proceso legal': 'TAB1.VERIFY_LEGAL_STATUS',
+  'Se ha localizado tu vehículo': 'TAB1_MESSAGES.VEHICLE_LOCATED',
+  'Se asignó al ajustador': 'TAB1_MESSAGES.ADJUSTER_ASSIGNED',
+  'Robo total': 'TAB1_MESSAGES.TOTAL_THEFT',
+};
+
+/** The dictionary key of a claim's status; a text without one stays as it is. */
+export const translateMessage = (text: string) => STATUS[text] ?? text;
