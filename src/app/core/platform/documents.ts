@@ -9,7 +9,7 @@ import { onPhone } from './on-phone';
   useFactory: () => new (onPhone ? PhoneDocuments : BrowserDocuments)(),
 })
 export abstract class Documents {
-  /** Keeps a document on the phone under its name, in place of one of that name, and opens it. */
+  /** Keeps a document on the phone under its name, in place of one of that name, and opens it. Fails when it can't. */
   abstract openWith(name: string, content: Blob): Promise<void>;
   /** Opens a document that came with the app: "assets/documents/x.pdf". */
   abstract show(address: string): Promise<void>;
@@ -17,18 +17,14 @@ export abstract class Documents {
 
 class PhoneDocuments implements Documents {
   async openWith(name: string, content: Blob) {
-    try {
-      const { Directory, Filesystem } = await import('@capacitor/filesystem');
-      const { FileOpener } = await import('@capacitor-community/file-opener');
-      const { uri } = await Filesystem.writeFile({
-        path: name.replace(/.*[\\/]/, ''), // names come from servers and must not lead elsewhere
-        data: await toBase64(content),
-        directory: Directory.Data,
-      });
-      await FileOpener.open({ filePath: uri, contentType: content.type });
-    } catch (error) {
-      console.warn(error);
-    }
+    const { Directory, Filesystem } = await import('@capacitor/filesystem');
+    const { FileOpener } = await import('@capacitor-community/file-opener');
+    const { uri } = await Filesystem.writeFile({
+      path: name.replace(/.*[\\/]/, ''), // names come from servers and must not lead elsewhere
+      data: await toBase64(content),
+      directory: Directory.Data,
+    });
+    await FileOpener.open({ filePath: uri, contentType: content.type });
   }
 
   async show(address: string) {
