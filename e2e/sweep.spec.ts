@@ -23,8 +23,10 @@ function cutOff() {
       if (element.shadowRoot) look(element.shadowRoot);
       const { overflowX, textOverflow } = getComputedStyle(element);
       const cut = element.clientWidth > 1 && element.scrollWidth > element.clientWidth + 1;
-      if (cut && overflowX === 'hidden' && textOverflow === 'clip' && element.checkVisibility())
-        found.push(`${element.tagName} ${element.className}: ${element.textContent.trim()}`);
+      const text = element.textContent.trim();
+      const shown = text && element.checkVisibility();
+      if (cut && overflowX === 'hidden' && textOverflow === 'clip' && shown)
+        found.push(`${element.tagName} ${element.className}: ${text}`);
     }
   };
   look(document);

@@ -1,0 +1,13 @@
+import mapPinFill from '@phosphor-icons/core/fill/map-pin-fill.svg';
+import type { MapMarker } from './maps';
+
+/** The pin that says where something happened; its point stands on the place. */
+export const PIN: Pick<MapMarker, 'icon' | 'size'> = {
+  icon: `data:image/svg+xml,${encodeURIComponent(
+    mapPinFill.replace(
+      'viewBox="0 0 256 256" fill="currentColor"',
+      'viewBox="28 4 200 248" fill="#941b80" stroke="#fff" stroke-width="20" paint-order="stroke"',
+    ),
+  )}`,
+  size: [42, 52],
+};
