@@ -1,0 +1,142 @@
+import { Component, computed, DestroyRef, inject, output, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { TranslatePipe } from '@ngx-translate/core';
+import crosshairBold from '@phosphor-icons/core/bold/crosshair-bold.svg';
+import { MapComponent } from '../../core/maps/map.component';
+import { FIRST_ZOOM, MapMarker, Maps, MapView, Place, Point } from '../../core/maps/maps';
+import { PIN } from '../../core/maps/markers';
+import { PlaceSearchComponent } from '../../core/maps/place-search.component';
+import { Position } from '../../core/platform/position';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { useIcons } from '../../core/ui/icons';
+
+useIcons({ crosshairBold });
+
+const MEXICO_CITY = { lat: 19.432608, lng: -99.133209 };
+/** Between two questions for the phone's position, in ms. */
+const PAUSE = 5_000;
+
+/**
+ * Asks where: `<app-map-finder (coords)="..." />`. The place lies under `latitude` and `longitude` of the encrypted
+ * store, where the forms read it. It is the phone's own, unless the user says another; `coords` tells the phone's.
+ */
+@Component({
+  selector: 'app-map-finder',
+  imports: [IonButton, IonIcon, IonSpinner, MapComponent, PlaceSearchComponent, TranslatePipe],
+  template: `
+    @if (view(); as view) {
+      <app-map [view]="view" [markers]="markers()" (dragged)="drop($event.to)">
+        <app-place-search
+          [(text)]="address"
+          [placeholder]="'ASSISTANCE_PAGES.CURRENT_LOCATION' | translate"
+          (chosen)="pick($event)"
+        />
+      </app-map>
+      <ion-button
+        [attr.aria-label]="'ASSISTANCE_PAGES.CURRENT_LOCATION' | translate"
+        (click)="centerPosition()"
+      >
+        @if (asking()) {
+          <ion-spinner slot="icon-only" aria-hidden="true" />
+        } @else {
+          <ion-icon slot="icon-only" name="crosshair-bold" aria-hidden="true" />
+        }
+      </ion-button>
+    }
+  `,
+  styles: `
+    :host {
+      display: block;
+      position: relative;
+      height: min(370px, 50vh);
+    }
+    app-map {
+      height: 100%;
+      border-radius: var(--round);
+    }
+    ion-button {
+      --padding-start: 0;
+      --padding-end: 0;
+      position: absolute;
+      right: 12px;
+      bottom: 12px;
+      width: 56px;
+    }
+    ion-spinner {
+      margin: 0;
+    }
+  `,
+})
+export class MapFinderComponent {
+  private readonly maps = inject(Maps);
+  private readonly position = inject(Position);
+  private readonly store = inject(SecureStorageService);
+
+  readonly coords = output<Point>();
+
+  protected readonly view = signal<MapView | undefined>(undefined);
+  protected readonly address = signal('');
+  protected readonly asking = signal(false);
+  private readonly at = signal<Point>(MEXICO_CITY);
+  protected readonly markers = computed<MapMarker[]>(() => [
+    { ...PIN, id: 'place', at: this.at(), name: this.address(), draggable: true },
+  ]);
+  /** Grows when a place is said or asked for: an answer to an earlier question no longer counts. */
+  private question = 0;
+
+  constructor() {
+    inject(DestroyRef).onDestroy(() => this.question++);
+    this.start();
+  }
+
+  /** Asks the phone where it is, until it tells or the user says so. */
+  protected async centerPosition() {
+    const mine = ++this.question;
+    while (mine === this.question) {
+      this.asking.set(true);
+      const at = await this.position.current();
+      if (mine !== this.question) return;
+      this.asking.set(false);
+      if (at) {
+        this.put(at);
+        this.view.set({ center: at });
+        this.coords.emit(at);
+        return this.describe(at);
+      }
+      await new Promise((again) => setTimeout(again, PAUSE));
+    }
+  }
+
+  protected drop(to: Point) {
+    this.put(to);
+    this.describe(to);
+  }
+
+  protected pick({ at }: Place) {
+    this.put(at);
+    this.view.set({ center: at, zoom: FIRST_ZOOM });
+  }
+
+  private async start() {
+    const stored = [this.store.getItem('latitude'), this.store.getItem('longitude')];
+    const [lat, lng] = (await Promise.all(stored)).map(parseFloat);
+    if (lat && lng) this.at.set({ lat, lng });
+    this.view.set({ center: this.at() });
+    await this.centerPosition();
+  }
+
+  private put(at: Point) {
+    this.question++;
+    this.asking.set(false);
+    this.at.set(at);
+    this.store.setItem('latitude', at.lat).catch(console.error);
+    this.store.setItem('longitude', at.lng).catch(console.error);
+  }
+
+  private async describe(at: Point) {
+    const address = await this.maps.address(at).catch(() => undefined);
+    if (address && at === this.at()) this.address.set(address.text);
+  }
+}
