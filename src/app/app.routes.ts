@@ -102,7 +102,11 @@ export const routes: Routes = [
     loadComponent: () =>
       import('./home/reports/reporte-historico.page').then((m) => m.ReporteHistoricoPage),
   },
-  { path: 'detalle-historial', loadComponent: notHere },
+  {
+    path: 'detalle-historial',
+    loadComponent: () =>
+      import('./home/reports/detalle-historial.page').then((m) => m.DetalleHistorialPage),
+  },
 
   // Collision and adjuster
   { path: 'ajustador', loadComponent: notHere },

@@ -35,15 +35,16 @@ export function reportList(
 ): ReportListCard[] {
   return cards.map((card) => ({
     ...withPolicy(card, policies),
-    causaParsed: titleOf(card.causa.trim(), say),
+    causaParsed: titleOf(card.causa, say),
     ...(isRoadside(card) ? roadsideFields(card, say) : waitingFields(card, say)),
   }));
 }
 
-function titleOf(cause: string, say: Say): string {
-  const key = `CLAIM_TYPES.${cause}`;
+/** What happened, for the screen: " COLISION" and "colision" are "Colisión". */
+export function titleOf(cause: string, say: Say): string {
+  const key = `CLAIM_TYPES.${cause.trim().toUpperCase()}`;
   const title = say(key);
-  return title === key ? cause : title;
+  return title === key ? cause.trim() : title;
 }
 
 function roadsideFields(card: ActiveReportCard, say: Say): Partial<ReportListCard> {

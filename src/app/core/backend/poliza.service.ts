@@ -135,6 +135,8 @@ export interface SerialNumberMatch {
 }
 
 export interface AdjustmentDocument {
+  /** "KS08" admission order, "KSD1" declaration, "KS03" the tow truck's inventory, "KS07" medical pass. */
+  claveDocumento: string;
   nombreDocumento: string;
   /** A PDF as Base64. */
   contenidoDocumento: string;

@@ -1,0 +1,159 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+const press = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name }).filter({ visible: true }).first().tap();
+/** The titles of the cards, as they stand. */
+const titles = (page: Page) => page.locator('app-list-reparation-reports article').locator('h2');
+const card = (page: Page, report: string) => page.locator('article').filter({ hasText: report });
+
+test('claims are found by what they are, sorted, and lead on', async ({ page, open, sandbox }) => {
+  const { claims } = await sandbox({
+    customer: {
+      policies: 2,
+      claims: [
+        { kind: 'collision', state: 'on the way', fechaReporte: '31/01/2026' },
+        { kind: 'roadside', state: 'ASIGNADO', fechaReporte: '01/02/2026' },
+        { kind: 'glass', state: 'total loss', fechaReporte: '15/12/2025' },
+      ],
+    },
+  });
+  await open();
+  await page.locator('#coach-seguimiento').tap();
+  await expect(titles(page)).toHaveText(['Colisión', 'Asistencia Vial', 'Rotura De Cristales']);
+
+  await page.locator('ion-select').tap();
+  await page.getByRole('radio', { name: 'Fecha Más Antiguo' }).tap();
+  await expect(titles(page)).toHaveText(['Rotura De Cristales', 'Colisión', 'Asistencia Vial']);
+
+  const search = page.getByRole('searchbox', { name: /^Buscar/ });
+  for (const [text, found] of [
+    ['colisión', ['Colisión']],
+    ['PERDIDA', ['Rotura De Cristales']],
+    [claims[1].reporte.slice(3), ['Asistencia Vial']],
+    ['granizo', []],
+  ] as const) {
+    await search.fill(text);
+    await expect(titles(page)).toHaveText([...found]);
+  }
+  await expect(page.getByText('Ningún reporte coincide con “granizo”.')).toBeVisible();
+  await search.fill('');
+
+  const leads = [
+    [claims[0], '/seguir-ajustador'],
+    [claims[1], '/grua-en-camino'],
+  ] as const;
+  for (const [{ reporte }, screen] of leads) {
+    await card(page, reporte).getByRole('button', { name: 'Continuar' }).tap();
+    await expect(page).toHaveURL(`${screen}?report=${reporte}`);
+    await page.goBack();
+  }
+  await press(page, 'Regresar');
+  await expect(page).toHaveURL('/menu/tabs/tab1');
+});
+
+test('the list says when there is nothing, and when it cannot know', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  await page.clock.install();
+  await sandbox({ fail: { path: 'tronco-comun', never: true, always: true } });
+  await open('/active-reports');
+  await expect(page.locator('app-list-reparation-reports ion-skeleton-text')).toHaveCount(2);
+  await page.clock.runFor(90_000);
+  await expect(page.getByText('No pudimos cargar tus reportes')).toBeVisible();
+  await sandbox({ fail: [] });
+  await press(page, 'Intentar de nuevo');
+  await expect(page.getByText('No tienes reportes abiertos')).toBeVisible();
+});
+
+test('the papers of a claim open from the history', async ({ page, open, sandbox }) => {
+  const without = (reporte: string, hours: number) => ({
+    [`reporteSinPoliza-${reporte}`]: {
+      reporte,
+      poliza: 'SIN POLIZA',
+      tipoReporte: 'Colisión',
+      fechaLevantamientoReporte: new Date(Date.now() - hours * 3_600_000).toISOString(),
+    },
+  });
+  await sandbox({
+    customer: {
+      policies: [{ alias: 'Coupé' }],
+      claims: [{ state: 'attended' }, { kind: 'theft', state: 'on the way' }],
+    },
+  });
+  await open('/', { store: { ...without('04260000001', 23), ...without('04260000002', 25) } });
+  await press(page, 'Menú');
+  await page.locator('ion-menu').getByText('Mis reportes').tap();
+  await expect(titles(page)).toHaveText(['Colisión', 'Robo Total']);
+  await expect(card(page, '04260000001')).toContainText('Estamos atendiendo tu reporte');
+  await expect(card(page, '04260000002')).toHaveCount(0);
+
+  await page.locator('ion-select').tap();
+  await page.getByRole('radio', { name: 'Robo', exact: true }).tap();
+  await expect(titles(page)).toHaveText(['Robo Total']);
+  await page.locator('ion-select').tap();
+  await page.getByRole('radio', { name: 'Todos' }).tap();
+
+  await press(page, /^Ver detalle/);
+  await expect(page.getByText('Alias: Coupé')).toBeVisible();
+  for (const title of ['Pase Médico', 'Informe del siniestro']) {
+    await page.getByText(title).tap();
+    const opened = page.waitForEvent('popup');
+    await press(page, 'Descargar');
+    await opened;
+  }
+});
+
+test('a second attention is asked for once', async ({ page, open, sandbox }) => {
+  const { claims } = await sandbox({ customer: { policies: 1, claims: [{ state: 'attended' }] } });
+  const alert = async (text: string, button = 'ACEPTAR') => {
+    await expect(page.locator('ion-alert')).toContainText(text);
+    await press(page, button);
+    await expect(page.locator('ion-alert')).toHaveCount(0);
+  };
+  const help = async () => {
+    await press(page, /^Ver detalle/);
+    await page.locator('ion-segment-button', { hasText: 'Ayuda Adicional' }).tap();
+  };
+  await open('/active-reports', { phone: { position: null } });
+  await help();
+  await page.getByText('Quiero mi pase médico').tap();
+  await page.getByLabel('En atención a').fill('Ana Ruiz');
+  await press(page, 'Continuar');
+  await press(page, 'Enviar solicitud');
+  await alert('Indica en el mapa dónde necesitas la atención.');
+
+  await page.getByRole('searchbox', { name: 'Mi ubicación actual' }).fill('Guadalajara');
+  await page.locator('app-place-search ion-item').first().tap();
+  const refusal = (mensaje: string) => ({ body: { codigo: '2', mensaje, respuesta: null } });
+  for (const [answer, text] of [
+    [{ status: 500 }, 'Favor de intentarlo más tarde'],
+    [refusal('Error de conexion con DEX'), 'Intente nuevamente en unos minutos.'],
+    [refusal('El reporte ya tiene una segunda atención'), 'Tu solicitud esta siendo atendida.'],
+  ] as const) {
+    await sandbox({ fail: { path: 'segundaAtencion', ...answer } });
+    await press(page, 'Enviar solicitud');
+    await alert(text);
+  }
+  await sandbox({ log: true });
+  await press(page, 'Enviar solicitud');
+  await press(page, 'Aceptar');
+  await expect(page).toHaveURL('/menu/tabs/tab1');
+  const { log } = await sandbox({ log: true });
+  expect(log!.find(({ path }) => path.includes('segundaAtencion'))!.body).toEqual({
+    reporte: claims[0].reporte,
+    motivo: '002',
+    enAtencion: 'Ana Ruiz',
+    nombreAsegurado: 'Ana Ruiz',
+    telefonoContacto: claims[0].telefono,
+    latitud: expect.stringMatching(/^20\.\d+$/),
+    longitud: expect.stringMatching(/^-103\.\d+$/),
+    observaciones: '',
+  });
+
+  await page.locator('#coach-seguimiento').tap();
+  await help();
+  await expect(page.getByText('Solicitud Enviada')).toBeVisible();
+});

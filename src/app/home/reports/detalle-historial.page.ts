@@ -1,0 +1,277 @@
+import { Component, computed, effect, ElementRef, inject, input } from '@angular/core';
+import { linkedSignal, resource, viewChild } from '@angular/core';
+import { form, FormField, FormRoot, maxLength, required } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonListHeader } from '@ionic/angular/ion-list-header';
+import { IonRadio } from '@ionic/angular/ion-radio';
+import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
+import { IonSegment } from '@ionic/angular/ion-segment';
+import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
+import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { IonTextarea } from '@ionic/angular/ion-textarea';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
+import phoneBold from '@phosphor-icons/core/bold/phone-bold.svg';
+import filePdfDuotone from '@phosphor-icons/core/duotone/file-pdf-duotone.svg';
+import headsetDuotone from '@phosphor-icons/core/duotone/headset-duotone.svg';
+import paperPlaneTiltDuotone from '@phosphor-icons/core/duotone/paper-plane-tilt-duotone.svg';
+import { titleOf } from '../../claims/report-list';
+import { ReporteService } from '../../claims/reporte.service';
+import { MapFinderComponent } from '../../collision/map-finder/map-finder.component';
+import type { ServiceReply } from '../../core/backend/back-end';
+import type { AdjustmentDocument } from '../../core/backend/poliza.service';
+import { AlertsService } from '../../core/common/alerts.service';
+import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
+import { settings } from '../../core/settings';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { HeaderComponent } from '../../core/ui/header.component';
+import { useIcons } from '../../core/ui/icons';
+import { MainButtonComponent } from '../../core/ui/main-button.component';
+import { PictureComponent } from '../../core/ui/picture.component';
+import { task } from '../../core/ui/task';
+import { ModalHistorialAjustesComponent } from './modal-historial-ajustes.component';
+import { ReporteHistoricoService } from './reporte-historico.service';
+
+useIcons({
+  caretDownBold,
+  filePdfDuotone,
+  headsetDuotone,
+  paperPlaneTiltDuotone,
+  phoneBold,
+});
+
+/** The papers of an adjustment, in their order on the page. */
+const DOCUMENTS = {
+  KS08: 'ADMISSION_ORDER',
+  KSD1: 'ACCIDENT_DECLARATION',
+  KS03: 'TOW_INVENTORY',
+  KS07: 'MEDICAL_PASS',
+};
+
+const REASONS = {
+  '001': 'WANT_ADMISSION_ORDER',
+  '002': 'WANT_MEDICAL_PASS',
+  '003': 'WANT_CHANGE_ADMISSION',
+  '004': 'WANT_REQUEST_ATTENTION',
+  '005': 'OTHERS',
+};
+
+/** By what the phone says when it cannot keep or open a document; the first that fits. */
+const PDF_FAILURES: [RegExp, string][] = [
+  [
+    /No app|Activity not found/,
+    'No hay una aplicación para abrir archivos PDF. Por favor instala un lector de PDF.',
+  ],
+  [/not found|not exist/, 'No se pudo encontrar el archivo PDF'],
+  [/permission/, 'No hay permisos para guardar el archivo'],
+  [/^/, 'El servicio no contiene un documento PDF'],
+];
+
+/** By what the server says. */
+const REFUSALS: Record<string, string> = {
+  'El reporte ya tiene una segunda atención': 'Tu solicitud esta siendo atendida.',
+  'Error de conexion con DEX': 'Intente nuevamente en unos minutos.',
+};
+
+/** An attended claim: its papers, and the request to be attended once more. */
+@Component({
+  selector: 'app-detalle-historial',
+  imports: [
+    FormField,
+    FormRoot,
+    HeaderComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonIcon,
+    IonInput,
+    IonLabel,
+    IonListHeader,
+    IonRadio,
+    IonRadioGroup,
+    IonSegment,
+    IonSegmentButton,
+    IonSkeletonText,
+    IonSpinner,
+    IonTextarea,
+    MainButtonComponent,
+    MapFinderComponent,
+    PictureComponent,
+    TranslatePipe,
+  ],
+  styles: `
+    h1 {
+      outline: none;
+    }
+    @media (max-height: 600px) {
+      app-picture {
+        display: none;
+      }
+    }
+  `,
+  templateUrl: './detalle-historial.page.html',
+})
+export class DetalleHistorialPage {
+  private readonly alerts = inject(AlertsService);
+  private readonly common = inject(CommonsFunctionsService);
+  private readonly history = inject(ReporteHistoricoService);
+  private readonly modals = inject(ModalController);
+  private readonly nav = inject(NavController);
+  private readonly reporte = inject(ReporteService);
+  private readonly store = inject(SecureStorageService);
+  private readonly translate = inject(TranslateService);
+
+  readonly report = input('');
+  readonly alias = input('');
+  /** Who usually drives. */
+  readonly nombre = input('');
+  readonly poliza = input('');
+  readonly inciso = input('');
+
+  private readonly record = this.reporte.watch(this.report);
+  protected readonly tipoReporte = computed(() => {
+    this.translate.currentLang();
+    return titleOf(this.record()?.tipoReporte ?? '', (key) => this.translate.instant(key));
+  });
+  protected readonly isSolicitudEnviada = computed(() => !!this.record()?.segundaAtencionEnviada);
+
+  /** The page is the same for the next claim, and begins anew. */
+  protected readonly view = linkedSignal<string, unknown>({
+    source: this.report,
+    computation: () => 'documentos',
+  });
+  protected readonly views = computed(() => [
+    { value: 'documentos', label: 'REPORT_DETAIL.DOCUMENTS' },
+    ...(this.record()?.tipoReporte === ' ASISTENCIA VIAL'
+      ? []
+      : [{ value: 'ayuda', label: 'REPORT_DETAIL.ADDITIONAL_HELP' }]),
+  ]);
+
+  protected readonly documents = resource({
+    params: () => this.report(),
+    loader: ({ params }) => this.history.getAdjustDocuments(params),
+  });
+  protected readonly found = computed(() => {
+    const reply: unknown = this.documents.hasValue() && this.documents.value();
+    const listed: AdjustmentDocument[] = Array.isArray(reply) ? reply : [];
+    return Object.entries(DOCUMENTS).flatMap(([code, title]) => {
+      const document = listed.find(({ claveDocumento }) => claveDocumento === code);
+      return document ? [{ title: `REPORT_DETAIL.${title}`, document }] : [];
+    });
+  });
+  private claimReport!: Promise<ServiceReply<string>>;
+
+  protected readonly reasons = Object.entries(REASONS);
+  private readonly phone = resource({ loader: () => this.store.getItem<string>('phone') });
+  protected readonly formAyuda = form(
+    linkedSignal({
+      source: () => [this.report(), this.phone.value()],
+      computation: ([, phone]) => ({
+        ayudaOpcion: '',
+        ayudaNombre: '',
+        ayudaTelefono: phone ?? '',
+        comentario: '',
+      }),
+    }),
+    (path) => {
+      required(path.ayudaOpcion);
+      required(path.ayudaNombre, { message: 'COMMON.REQUIRED' });
+      required(path.ayudaTelefono, { message: 'COMMON.REQUIRED' });
+      maxLength(path.comentario, 200);
+    },
+    { submission: { action: async () => this.view.set('mapa') } },
+  );
+
+  private readonly title = viewChild<ElementRef<HTMLElement>>('title');
+
+  constructor() {
+    // The next step begins at its top, for a screen reader too.
+    effect(() => this.title()?.nativeElement.focus());
+    effect(() => {
+      this.claimReport = this.history.getInformeSiniestro(this.report());
+      this.claimReport.catch(console.warn);
+    });
+  }
+
+  protected readonly saveAndOpenPdfDocuments = task(async (document: AdjustmentDocument) => {
+    const { contenidoDocumento, nombreDocumento } = document;
+    await this.openPdf(contenidoDocumento, nombreDocumento, 'documento');
+  });
+
+  /** Waits for a report that is still on its way, and asks again for one that did not arrive. */
+  protected readonly saveAndOpenPdf = task(async () => {
+    const report = this.report();
+    const reply = await this.claimReport.catch(() => this.history.getInformeSiniestro(report));
+    const pdf = String(reply.codigo) === '1' ? reply.respuesta : '';
+    await this.openPdf(pdf, 'informe-siniestro.pdf', 'informe');
+  });
+
+  protected readonly send = task(async () => {
+    const [report, poliza, inciso] = [this.report(), this.poliza(), this.inciso()];
+    const { ayudaOpcion, ayudaNombre, ayudaTelefono, comentario } = this.formAyuda().value();
+    const latitud = await this.store.getItem('latitude');
+    const longitud = await this.store.getItem('longitude');
+    if (latitud === null || longitud === null) {
+      return this.alerts.showAlert('Indica en el mapa dónde necesitas la atención.');
+    }
+    const { codigo, mensaje } = await this.history.secondAttention({
+      reporte: report,
+      motivo: ayudaOpcion,
+      enAtencion: ayudaNombre,
+      nombreAsegurado: ayudaNombre,
+      telefonoContacto: ayudaTelefono,
+      latitud: String(latitud),
+      longitud: String(longitud),
+      observaciones: comentario,
+    });
+    if (String(codigo) !== '1') {
+      if (!REFUSALS[mensaje]) throw new Error(mensaje);
+      return this.alerts.showAlert(REFUSALS[mensaje]);
+    }
+    const kept = await this.reporte.change(report, { segundaAtencionEnviada: true });
+    if (!kept) void this.reporte.addReportActive(poliza, inciso, true, report);
+    await this.viewPopModal();
+  });
+
+  protected popPageView() {
+    if (this.view() === 'mapa') this.view.set('ayuda');
+    else this.nav.back();
+  }
+
+  protected navigateToDashboard() {
+    this.nav.navigateRoot('/menu/tabs');
+  }
+
+  protected callBtnAction() {
+    this.common.callNumber(settings.CLAIMS_LINE);
+  }
+
+  private async openPdf(content: string, name: string, what: string) {
+    if (!content) return this.alerts.showAlert(`No hay ${what} disponible para descargar`);
+    const base64 = content.replace(/^[^,]+,/, '').trim(); // without "data:application/pdf;base64,"
+    if (!base64) return this.alerts.showAlert('Error al procesar el documento PDF');
+    try {
+      await this.common.downloadPDF(base64, name);
+    } catch (error) {
+      const [, message] = PDF_FAILURES.find(([words]) => words.test(String(error)))!;
+      await this.alerts.showAlert(message);
+    }
+  }
+
+  private async viewPopModal() {
+    const notice = await this.modals.create({
+      component: ModalHistorialAjustesComponent,
+      cssClass: 'notice',
+      htmlAttributes: { 'aria-label': this.translate.instant('MODAL_HISTORIAL_AJUSTES.TITLE') },
+    });
+    await notice.present();
+  }
+}
