@@ -32,7 +32,7 @@ it.each<[string, object, string[]]>([
   ['an answer that is no success', { causa: COLLISION, codigo: '2' }, []],
 ])('the home shows %s', (_, fields, icons) => {
   const shown = slides([claim(fields)]).flatMap((slide) => slide.icons);
-  expect(shown).toEqual(icons.map((icon) => `${icon}-duotone`));
+  expect(shown).toEqual(icons);
 });
 
 const tow = { causa: ' ASISTENCIA VIAL', mensaje: '', gruaInfo: undefined };

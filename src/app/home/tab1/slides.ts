@@ -16,17 +16,14 @@ type Facts = Pick<ActiveReportCard, 'causa' | 'reparacion' | 'pt'> & { ended: bo
 
 /** The kinds of claim that have a place on the home. A claim of two kinds has both icons. */
 const KINDS: [when: Partial<Facts>, icon: string][] = [
-  [{ causa: ' COLISION', reparacion: 2, pt: false, ended: false }, 'car-profile-duotone'],
-  [{ causa: ' ASISTENCIA VIAL', reparacion: 2, pt: false }, 'tire-duotone'],
-  [{ pt: true }, 'hand-coins-duotone'],
-  [
-    { causa: ' ROTURA DE CRISTALES', reparacion: 2, pt: false, ended: false },
-    'image-broken-duotone',
-  ],
-  [{ causa: ' ROBO TOTAL', reparacion: 2, pt: false, ended: false }, 'lock-key-open-duotone'],
-  [{ causa: ' ROBO PARCIAL', reparacion: 2, pt: false, ended: false }, 'lock-key-open-duotone'],
-  [{ causa: ' COLISION', reparacion: 1, pt: false, ended: true }, 'wrench-duotone'],
-  [{ causa: ' INUNDACION', ended: false }, 'wrench-duotone'],
+  [{ causa: ' COLISION', reparacion: 2, pt: false, ended: false }, 'car-profile'],
+  [{ causa: ' ASISTENCIA VIAL', reparacion: 2, pt: false }, 'tire'],
+  [{ pt: true }, 'hand-coins'],
+  [{ causa: ' ROTURA DE CRISTALES', reparacion: 2, pt: false, ended: false }, 'image-broken'],
+  [{ causa: ' ROBO TOTAL', reparacion: 2, pt: false, ended: false }, 'lock-key-open'],
+  [{ causa: ' ROBO PARCIAL', reparacion: 2, pt: false, ended: false }, 'lock-key-open'],
+  [{ causa: ' COLISION', reparacion: 1, pt: false, ended: true }, 'wrench'],
+  [{ causa: ' INUNDACION', ended: false }, 'wrench'],
 ];
 
 const ATTENDED = ['Atendimos tu reporte', 'We attended your report'];
@@ -48,7 +45,7 @@ function slidesOf(card: ActiveReportCard): Slide[] {
     found.push({ id, card, icons, status: status(card), vehicle: reparacion ? vehiculo : '' });
   }
   if (card.juridico) {
-    const legal = { legal: true, icons: ['scales-duotone'], status: 'TAB1.VERIFY_LEGAL_STATUS' };
+    const legal = { legal: true, icons: ['scales'], status: 'TAB1.VERIFY_LEGAL_STATUS' };
     found.push({ id: `${id} legal`, card, vehicle: vehiculo, ...legal });
   }
   return found;

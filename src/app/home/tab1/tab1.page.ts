@@ -22,14 +22,10 @@ import { ClaimRouting } from '../../claims/claim-routing';
 import { ReporteService } from '../../claims/reporte.service';
 import { ResultNotices } from '../../claims/total-loss/result-notices';
 import { TotalLossEntry } from '../../claims/total-loss/total-loss-entry';
-import { AnalyticsCoreService } from '../../core/analytics/analytics-core.service';
 import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
-import { PolicyListRow, PolizaService } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
-import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { OneLinePipe } from '../../core/common/pipes';
 import { AppState } from '../../core/platform/app-state';
-import { Device } from '../../core/platform/device';
 import { KeyValueStore } from '../../core/platform/key-value-store';
 import { settings } from '../../core/settings';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
@@ -40,8 +36,8 @@ import { useIcons } from '../../core/ui/icons';
 import { TabHeaderComponent } from '../../core/ui/tab-header.component';
 import { task } from '../../core/ui/task';
 import { whenShown } from '../../core/ui/when-shown';
-import { PolicyRecords } from '../../policies/records/policy-records.service';
 import { ComunicateCorporateComponent } from '../banner/comunicate-corporate.component';
+import { PolicyLoad } from './policy-load.service';
 import { Slide, slides } from './slides';
 import { getWordsName } from './words-name';
 
@@ -64,6 +60,45 @@ const PATIENCE = 3_000;
 const NO_SERVICE =
   'En este momento no podemos brindarte atención por este medio. Si requieres apoyo para reportar ' +
   `un siniestro, puedes llamar al ${settings.CLAIMS_LINE}.`;
+
+const SHORTCUTS = [
+  { icon: 'plus', label: 'TAB1.CREATE_REPORT', link: '/reporte-colision', event: 'crear_reporte' },
+  {
+    id: 'coach-seguimiento',
+    icon: 'eye',
+    label: 'TAB1.REPORT_TRACKING',
+    link: '/active-reports',
+    event: 'seguimiento_de_reportes',
+  },
+  {
+    id: 'coach-polizas',
+    icon: 'shield-check',
+    label: 'TAB1.MY_POLICIES',
+    link: '/menu/tabs/tab3/1',
+    event: 'gestionar_polizas',
+  },
+];
+
+interface Kind {
+  icon: string;
+  label: string;
+  /** Without one, the sheet of the roadside services opens. */
+  link?: string;
+  event: string;
+}
+
+/** What can be reported. */
+const KINDS: Kind[] = [
+  { icon: 'car-profile', label: 'TAB1.COLLISION', link: '/reporte-colision', event: 'colision' },
+  { icon: 'tire', label: 'TAB1.ROAD_ASSISTANCE', event: 'asistencia_vial' },
+  {
+    icon: 'image-broken',
+    label: 'TAB1.GLASS_BREAKAGE',
+    link: '/rotura-cristales',
+    event: 'rotura_de_cristales',
+  },
+  { icon: 'lock-key-open', label: 'TAB1.THEFT', link: '/reporte-robo', event: 'robo' },
+];
 
 /** What the guided tour shows, by the dictionary's name for it. */
 const TOUR: [elementId: string, text: string, position: TourStep['position']][] = [
@@ -95,15 +130,11 @@ const TOUR: [elementId: string, text: string, position: TourStep['position']][] 
 export class Tab1Page {
   private readonly alerts = inject(AlertsService);
   private readonly analytics = inject(AnalyticsEventsService);
-  private readonly analyticsCore = inject(AnalyticsCoreService);
   private readonly app = inject(AppState);
-  private readonly backEnd = inject(PolizaService);
-  private readonly common = inject(CommonsFunctionsService);
-  private readonly device = inject(Device);
   private readonly modals = inject(ModalController);
   private readonly nav = inject(NavController);
   private readonly plain = inject(KeyValueStore);
-  private readonly records = inject(PolicyRecords);
+  private readonly policyLoad = inject(PolicyLoad);
   private readonly reporte = inject(ReporteService);
   private readonly routing = inject(ClaimRouting);
   private readonly shared = inject(DataBeahaviorService);
@@ -112,45 +143,8 @@ export class Tab1Page {
   private readonly tour = inject(CoachmarksService);
   private readonly translate = inject(TranslateService);
 
-  protected readonly shortcuts = [
-    {
-      icon: 'plus-bold',
-      label: 'TAB1.CREATE_REPORT',
-      link: '/reporte-colision',
-      event: 'crear_reporte',
-    },
-    {
-      id: 'coach-seguimiento',
-      icon: 'eye-bold',
-      label: 'TAB1.REPORT_TRACKING',
-      link: '/active-reports',
-      event: 'seguimiento_de_reportes',
-    },
-    {
-      id: 'coach-polizas',
-      icon: 'shield-check-bold',
-      label: 'TAB1.MY_POLICIES',
-      link: '/menu/tabs/tab3/1',
-      event: 'gestionar_polizas',
-    },
-  ];
-  protected readonly kinds = [
-    {
-      icon: 'car-profile-duotone',
-      label: 'TAB1.COLLISION',
-      link: '/reporte-colision',
-      event: 'colision',
-    },
-    { icon: 'tire-duotone', label: 'TAB1.ROAD_ASSISTANCE', event: 'asistencia_vial' },
-    {
-      icon: 'image-broken-duotone',
-      label: 'TAB1.GLASS_BREAKAGE',
-      link: '/rotura-cristales',
-      event: 'rotura_de_cristales',
-    },
-    { icon: 'lock-key-open-duotone', label: 'TAB1.THEFT', link: '/reporte-robo', event: 'robo' },
-  ];
-
+  protected readonly shortcuts = SHORTCUTS;
+  protected readonly kinds = KINDS;
   protected readonly name = signal('');
   private readonly cards = toSignal(this.shared.$getActiveReports, { requireSync: true });
   protected readonly slides = computed(() => slides(this.cards()));
@@ -210,7 +204,7 @@ export class Tab1Page {
     });
   }
 
-  protected async report({ link, event }: { link?: string; event: string }) {
+  protected async report({ link, event }: Kind) {
     this.track('home_middle', event);
     if (link) await this.nav.navigateForward(link);
     else await this.viewAssitanceModal();
@@ -236,39 +230,15 @@ export class Tab1Page {
     if (this.policies === 'known') return this.findActiveReports();
     this.policies = 'asked';
     try {
-      const rows = await this.getPolicyPhone();
+      const rows = await this.policyLoad.getPolicyPhone();
       this.policies = 'known';
       await this.findActiveReports();
-      for (const row of rows) this.keepDetail(row).catch(console.warn);
+      for (const row of rows) this.policyLoad.keepDetail(row).catch(console.warn);
     } catch (error) {
       this.policies = 'unknown';
       this.loaded(0);
       if (this.shown()) this.alerts.alertServiceError(error);
     }
-  }
-
-  private async getPolicyPhone() {
-    const phone = String(await this.store.getItem('phone'));
-    this.analyticsCore.setUserId(phone).catch(console.warn);
-    const reply = await this.backEnd.consultPolicyByPhone(phone, await this.device.id());
-    const rows = reply.respuesta ?? [];
-    this.shared.savePolicyArray(await Promise.all(rows.map((row) => this.withOwnData(row))));
-    return rows;
-  }
-
-  /** What the user says of the vehicle counts, as far as he says something. */
-  private async withOwnData(row: PolicyListRow) {
-    const own = Object.entries((await this.records.own(row)) ?? {});
-    return { ...row, ...Object.fromEntries(own.filter(([, value]) => value)) };
-  }
-
-  /** For the screens that follow; the name is for the next greeting. */
-  private async keepDetail({ poliza, inciso }: PolicyListRow) {
-    const { cerosPoliza, cerosInciso } = this.common;
-    const reply = await this.backEnd.getDetailPolicy(cerosPoliza(poliza), cerosInciso(inciso));
-    if (!reply.respuesta) return;
-    await this.records.keepDetail(reply.respuesta.poliza, reply.respuesta);
-    await this.store.setItem('nombreAsegurado', reply.respuesta.nombreAsegurado);
   }
 
   private async findActiveReports() {
