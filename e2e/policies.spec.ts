@@ -201,6 +201,26 @@ test('a receipt that is due can be paid, others say what to do', async ({
   await expect(page.getByText('No es posible realizar el pago')).toBeVisible();
 });
 
+test('a message about a receipt shows those of its own policy', async ({
+  page,
+  sandbox,
+  open,
+  phone,
+}) => {
+  const due = {
+    recibos: [{ endoso: '000000', estado: 'PENDIENTE', fechaVencimiento: '', importe: '1.00' }],
+  };
+  const { policies } = await sandbox({ customer: { policies: [due, due] } });
+  await open('/menu/tabs/tab3/0');
+  await card(page, policies[0].poliza).getByRole('button').tap();
+  await page.getByText('1 de 1').tap();
+  await button(page, 'Ir a pagar').tap();
+  await expect(page).toHaveURL(/payment$/);
+  const { poliza, inciso } = policies[1];
+  await phone('push', { idNotificacion: 'RECVEN', poliza, inciso });
+  await expect(page.getByRole('heading', { name: poliza })).toBeVisible();
+});
+
 test("the phone's back button leads home from the list, and back to it from a policy", async ({
   page,
   sandbox,

@@ -58,7 +58,7 @@ export class PolicyDataComponent {
       { label: 'TAB3.INCISO', value: policy.inciso },
       { label: 'TAB3.VALIDITY', value: until.replace(/[a-z]/, (first) => first.toUpperCase()) },
       { label: 'POLICY_DETAIL.INSURED', value: policy.nombreAsegurado },
-      { label: 'TAB3.VEHICLE', value: policy.descripcionAuto },
+      { label: 'TAB3.VEHICLE', value: policy.descripcionAuto || policy.vehiculo },
       { label: 'POLICY_DETAIL.COLOR', value: policy.color },
       { label: 'POLICY_DETAIL.PLATES', value: policy.placa },
     ];

@@ -111,7 +111,7 @@ export class Tab3Page {
         this.shown = false;
         clearTimeout(this.reload);
         back.unsubscribe();
-        if (this.asking) this.alertController.dismiss();
+        if (this.asking) this.alertController.dismiss().catch(console.warn);
       };
     });
     effect(() => {
@@ -130,19 +130,20 @@ export class Tab3Page {
     this.loading.set(true);
     try {
       const phone = await this.store.getItem<string>('phone');
-      const reply = await this.backEnd.consultPolicyByPhone(phone!, await this.device.id());
+      if (!phone) return;
+      const reply = await this.backEnd.consultPolicyByPhone(phone, await this.device.id());
       if (reply.codigo !== '1') throw reply;
       this.failed.set(false);
       if (load < this.listed) return;
       this.listed = load;
-      const rows: Policy[] = reply.respuesta;
+      const rows: Policy[] = reply.respuesta ?? [];
       this.publish(await Promise.all(rows.map((row) => this.known(row))));
       const details = Promise.allSettled(rows.map((row) => this.complete(row)));
       this.alertasRenovacion();
       await details;
     } catch (error) {
       this.failed.set(true);
-      if (asked) this.alerts.alertServiceError(error);
+      if (asked && this.shown) this.alerts.alertServiceError(error);
     } finally {
       if (load === this.begun) this.loading.set(false);
     }
@@ -167,7 +168,7 @@ export class Tab3Page {
   /** Until its new detail is there, a policy stays as it was shown before. */
   private async known(row: Policy): Promise<Policy> {
     const before = this.policies().find((policy) => this.records.same(policy, row));
-    return { ...row, ...(before ?? (await this.records.own(row))) };
+    return before ? { ...row, ...before } : this.records.listed(row);
   }
 
   private async complete(row: Policy) {
@@ -177,6 +178,7 @@ export class Tab3Page {
       cerosInciso(row.inciso),
     );
     const detail = reply.respuesta;
+    if (!detail) throw reply;
     this.records.keepDetail(row.poliza, detail);
     if (detail.renuevaPor) this.records.noteRenewal(detail, row);
     const policy = await this.records.complete(row, detail);
@@ -195,10 +197,10 @@ export class Tab3Page {
 
   /** Offers the earliest renewal that earlier loads have found: one at a time, and only over this page. */
   private async alertasRenovacion() {
-    if (this.asking) return;
-    this.asking = true;
     const renewal = await this.records.pendingRenewal();
-    if (renewal && this.shown) await this.alertRenuevaPoliza(renewal);
+    if (!renewal || !this.shown || this.asking) return;
+    this.asking = true;
+    await this.alertRenuevaPoliza(renewal);
     this.asking = false;
   }
 

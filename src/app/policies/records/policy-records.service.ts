@@ -18,15 +18,16 @@ export interface PolicyLocalRecord {
 /** A vehicle of a policy, its numbers with or without their leading zeros. */
 export type PolicyKey = Pick<Policy, 'poliza' | 'inciso'>;
 
-/** Where the user has said nothing, the server's list says it. */
-const fromList = (row: Policy): PolicyLocalRecord => ({
-  alias: row.alias ?? '',
-  conductorNombre: row.nombreConductor ?? '',
-  conductorPaterno: row.apePatConductor ?? '',
-  conductorMaterno: row.apeMatConductor ?? '',
-  placa: row.placa ?? '',
-  color: row.color ?? '',
-  ingresoCondicionesGenerales: row.ingresoCondicionesGenerales ?? false,
+/** What the user has said, and where that is nothing the server's list. An emptied text is the user's own. */
+const merge = (row: Policy, own?: Partial<PolicyLocalRecord> | null): PolicyLocalRecord => ({
+  alias: own?.alias ?? row.alias ?? '',
+  conductorNombre: own?.conductorNombre ?? row.nombreConductor ?? '',
+  conductorPaterno: own?.conductorPaterno ?? row.apePatConductor ?? '',
+  conductorMaterno: own?.conductorMaterno ?? row.apeMatConductor ?? '',
+  placa: own?.placa ?? row.placa ?? '',
+  color: own?.color ?? row.color ?? '',
+  ingresoCondicionesGenerales:
+    own?.ingresoCondicionesGenerales ?? row.ingresoCondicionesGenerales ?? false,
 });
 
 /** What the screens show of a policy's detail, on its listed row. */
@@ -71,19 +72,21 @@ export class PolicyRecords {
     return this.store.changeItem(this.ownKey(policy), (record) => ({ ...record, ...fields }));
   }
 
+  /** A listed policy with the user's own data, while its detail is still to come. */
+  async listed(row: Policy): Promise<Policy> {
+    return { ...row, ...merge(row, await this.own(row)) };
+  }
+
   /**
    * A listed policy with its detail and the user's own data. What the user's record lacks it takes from the list, for
-   * good; an emptied text is the user's own and stays.
+   * good.
    */
   async complete(row: Policy, detail: PolicyDetail): Promise<Policy> {
-    let own = fromList(row);
-    await this.store.changeItem<Partial<PolicyLocalRecord>>(this.ownKey(row), (record) => {
-      const said = Object.entries(own).map(([field, listed]) => [
-        field,
-        record?.[field as keyof PolicyLocalRecord] ?? listed,
-      ]);
-      return (own = Object.fromEntries(said));
-    });
+    let own!: PolicyLocalRecord;
+    await this.store.changeItem<Partial<PolicyLocalRecord>>(
+      this.ownKey(row),
+      (record) => (own = merge(row, record)),
+    );
     return { ...withDetail(row, detail), ...own };
   }
 
