@@ -5,7 +5,7 @@ import { spawnSync } from 'node:child_process';
 import { readFileSync, rmSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { join, resolve } from 'node:path';
-import { gzipSync } from 'node:zlib';
+import { brotliCompressSync } from 'node:zlib';
 import { start } from '../sandbox/server.ts';
 import { findChromium } from './setup.mjs';
 
@@ -59,7 +59,7 @@ function weigh(folder: string) {
   };
   for (const file of first) {
     const content = readFileSync(join(folder, 'browser', file));
-    const compressed = gzipSync(content).length;
+    const compressed = brotliCompressSync(content).length;
     add('all', content.length, compressed);
     const inputs = Object.entries(outputs[file].inputs);
     const sum = inputs.reduce((sum, [, { bytesInOutput }]) => sum + bytesInOutput, 0);
