@@ -151,9 +151,12 @@ test('a renewal is linked with what is known of the old policy, and offered no m
   const offer = page.getByText('Hay una renovación de póliza');
   await open('/menu/tabs/tab3/1');
   await expect(page.locator('article')).toContainText('Póliza vigente');
+  await sandbox({ fail: { path: 'consulta-numero-incisos', status: 500 } });
   await page.clock.runFor(3_000);
   await button(page, 'Sí').tap();
+  await button(page, 'ACEPTAR').tap();
   await expect(title(page, policies[1].poliza)).toBeVisible();
+  await field(page, 'Inciso').fill('1');
   await expect(field(page, '5 últimos')).toHaveValue(policies[0].vin.slice(-5));
   await button(page, 'Continuar').tap();
   await button(page, 'Continuar').tap();

@@ -169,7 +169,7 @@ export class FormSearchPolicyComponent {
     { label: 'ADD_POLICY.MATERNAL_LASTNAME', field: this.driver.materno },
   ];
 
-  /** What was looked up last. */
+  /** What was found last. */
   private policy = '';
   private vehicle = '';
   private moved = false;
@@ -254,6 +254,7 @@ export class FormSearchPolicyComponent {
       }
       if (detail.vin.slice(-5) !== noSerie) return this.alertError();
 
+      this.policy = poliza;
       const vehicle = `${poliza} ${detail.inciso}`;
       if (vehicle !== this.vehicle) {
         const color = this.renewed()?.color ?? detail.color;
