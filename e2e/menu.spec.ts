@@ -49,3 +49,14 @@ test('signing out asks first, and leads to the login', async ({ page, open }) =>
   await page.goto('/');
   await expect(page).toHaveURL('/account');
 });
+
+test('the home asked for while it is shown stays below the next page', async ({ page, open }) => {
+  await open();
+  await page.getByRole('tab', { name: 'Inicio' }).tap();
+  await page.getByRole('button', { name: 'Menú' }).filter({ visible: true }).tap();
+  await page.locator('ion-menu').getByText('Ver ayuda').tap();
+  await page.getByRole('button', { name: 'Saltar' }).tap();
+  await page.getByRole('link', { name: 'Notificaciones' }).tap();
+  await expect(page.locator('app-notificacion')).toBeVisible();
+  await expect(page.locator('app-tab1')).toHaveCount(1);
+});

@@ -41,10 +41,12 @@ test('a tapped message starts the app and opens its claim over the home', async 
   sandbox,
   reporte,
 }) => {
-  await sandbox({ fail: { path: 'version-info', delay: 1_000 } });
+  await page.clock.install();
+  await sandbox({ fail: { path: 'version-info', never: true } });
   await open('/', { store: { [`repActivo-${reporte}`]: { tipoReporte: 'colision' } } });
   await expect(page.getByText('Cargando…')).toBeVisible();
   await phone('tap', { idNotificacion: 'AAJU', reporte });
+  await page.clock.runFor(10_000);
   await expect(page).toHaveURL(`/seguir-ajustador?report=${reporte}`);
   await page.goBack();
   await expect(page).toHaveURL('/menu/tabs/tab1');

@@ -1,8 +1,9 @@
 import { ApplicationRef, Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
+import { NavigationEnd, NavigationSkipped, Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { NavController } from '@ionic/angular/nav-controller';
 import { delay, interval } from 'rxjs';
 import { AnalyticsCoreService } from './core/analytics/analytics-core.service';
 import { ServiceReply } from './core/backend/back-end';
@@ -62,6 +63,13 @@ export class AppComponent {
     });
     const { pathname, search } = location;
     if (pathname !== '/') this.links.open(pathname + search);
+
+    // Opening the page that is already shown leaves the direction to the next one: "root" would throw the home away.
+    const nav = inject(NavController);
+    this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
+      if (event instanceof NavigationEnd || event instanceof NavigationSkipped)
+        nav.consumeTransition();
+    });
 
     this.reloadData();
     interval(HOUR)
