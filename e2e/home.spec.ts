@@ -84,7 +84,7 @@ test('a server that does not tell the open claims stops nobody', async ({
   await page.clock.install();
   await sandbox({ fail: { path: 'tronco-comun', never: true, always: true } });
   await open();
-  await expect(page.getByText('Cargando…')).toBeVisible();
+  await expect(page.locator('app-tab1 ion-content').getByText('Cargando…')).toBeVisible();
   await page.clock.runFor(3_000);
   await expect(collision(page)).toBeVisible();
   await page.clock.runFor(87_000);
