@@ -73,7 +73,9 @@ test('what is refused or fails is told, and can be tried again', async ({
   sandbox,
   open,
 }) => {
-  const { policies } = await sandbox({ customer: { policies: [{ linked: false }] } });
+  const { policies } = await sandbox({
+    customer: { policies: [{ linked: false, conditions: 'none' }] },
+  });
   const [{ poliza, vin }] = policies;
   const told = async (text: string) => {
     await expect(alert(page)).toContainText(text);
