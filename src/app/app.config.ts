@@ -20,7 +20,7 @@ import { routes } from './app.routes';
 import { tokenInterceptor } from './core/backend/token.interceptor';
 import { Language } from './core/common/language';
 import { MAPS_SETTINGS } from './core/maps/maps';
-import { KeyValueStore } from './core/platform/key-value-store';
+import { inTime, KeyValueStore } from './core/platform/key-value-store';
 import { settings } from './core/settings';
 
 type Field = Parameters<NonNullable<SignalFormsConfig['classes']>[string]>[0];
@@ -63,7 +63,7 @@ export const appConfig: ApplicationConfig = {
     // The words are there before the first page is drawn.
     provideAppInitializer(async () => {
       const language = inject(Language);
-      const lang = await inject(KeyValueStore).get('lang').catch(console.warn);
+      const lang = await inTime(inject(KeyValueStore).get('lang')).catch(console.warn);
       await language.use(lang === 'en' ? 'en' : 'es');
     }),
     // Ionic's fields show their error text by these classes: what is wrong as it is typed, what is missing once

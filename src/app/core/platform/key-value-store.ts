@@ -58,3 +58,7 @@ function read(text: string | null): unknown {
     return text;
   }
 }
+
+/** What the store answers, or nothing after five seconds. */
+export const inTime = <T>(answer: Promise<T>): Promise<T | void> =>
+  Promise.race([answer, new Promise<void>((resolve) => setTimeout(resolve, 5_000))]);

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { KeyValueStore } from '../platform/key-value-store';
-import { KEYS_OF_THE_PHONE, TOTAL_LOSS_KEYS } from './keys';
+import { inTime, KeyValueStore } from '../platform/key-value-store';
+import { KEYS_OF_THE_PHONE, SecureKey, TOTAL_LOSS_KEYS } from './keys';
 import { SecureStorageService } from './secure-storage.service';
 
 /** Who uses the app on this phone. */
@@ -9,13 +9,13 @@ export class StorageService {
   private readonly store = inject(KeyValueStore);
   private readonly secure = inject(SecureStorageService);
 
-  /** Whether somebody is signed in; a store that doesn't answer must not hold up the start. */
-  loadStorage(): Promise<boolean> {
-    const signedIn = Promise.all([this.secure.getItem('phone'), this.secure.getItem('Uuid')]);
-    return Promise.race([
-      signedIn.then((record) => record.every(Boolean)),
-      new Promise<boolean>((resolve) => setTimeout(resolve, 5_000, false)),
-    ]);
+  /** Whether somebody is signed in. */
+  loadStorage = () => this.has('phone', 'Uuid');
+
+  /** Whether all of them are there. For the start, which a store that doesn't answer must not hold up. */
+  async has(...keys: SecureKey[]): Promise<boolean> {
+    const values = Promise.all(keys.map((key) => this.secure.getItem(key)));
+    return (await inTime(values))?.every(Boolean) ?? false;
   }
 
   /** All else stays for the next time; who it belongs to is remembered. */

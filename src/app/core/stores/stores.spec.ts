@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { KeyValueStore } from '../platform/key-value-store';
 import { settings } from '../settings';
 import { decrypt, encrypt } from './openssl';
 import { SecureStorageService } from './secure-storage.service';
@@ -106,6 +107,15 @@ it.each(['es', 'U2FsdGVkX1', encrypt('{"_value":1}', 'another passphrase')])(
     expect(stored('notas')).toBe(text);
   },
 );
+
+it('starts without a store that does not answer', async () => {
+  vi.useFakeTimers();
+  vi.spyOn(TestBed.inject(KeyValueStore), 'change').mockReturnValue(new Promise(() => {}));
+  const signedIn = TestBed.inject(StorageService).loadStorage();
+  await vi.advanceTimersByTimeAsync(5_000);
+  vi.useRealTimers();
+  expect(await signedIn).toBe(false);
+});
 
 it('knows who is signed in, and keeps nothing of one person for another', async () => {
   const storage = TestBed.inject(StorageService);

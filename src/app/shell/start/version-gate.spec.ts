@@ -8,6 +8,8 @@ it.each([
   ['the installed version', answer('1', '9'), 9, false],
   ['a higher version, as a number and not as text', answer('1', '10'), 9, true],
   ['no version', answer('1'), 9, true],
+  ['a version that all have', answer('1', 0), 9, false],
+  ['a failure', { codigo: '2', mensaje: 'Error', respuesta: null }, 9, false],
   ['no answer', undefined, 9, false],
   ['a page of the network', '<html>', 9, false],
   ['an object in no known form', { error: 'x' }, 9, false],

@@ -3,7 +3,6 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Entrance, Opened } from '../../core/common/entrance';
 import { Device } from '../../core/platform/device';
-import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { StorageService } from '../../core/stores/storage.service';
 import { AuthService } from '../../core/backend/auth.service';
 
@@ -15,7 +14,6 @@ export class VersionGate {
   private readonly device = inject(Device);
   private readonly entrance = inject(Entrance);
   private readonly nav = inject(NavController);
-  private readonly secure = inject(SecureStorageService);
   private readonly storage = inject(StorageService);
 
   async run(): Promise<void> {
@@ -36,13 +34,15 @@ export class VersionGate {
   private async address(opened: Opened): Promise<string> {
     if (opened === 'update') return '/version';
     if (opened === 'home') return '/menu/tabs';
-    return (await this.secure.getItem('first')) ? '/account' : '/onboarding';
+    return (await this.storage.has('first')) ? '/account' : '/onboarding';
   }
 }
 
 /** Whether the server's answer to the version check keeps this installation out. */
 export function ordersUpdate(reply: any, installed: number | void): boolean {
-  if (typeof reply !== 'object' || !reply || !('codigo' in reply)) return false;
-  const wanted = Number(reply.respuesta?.version || NaN);
-  return reply.codigo === 0 || Number.isNaN(wanted) || Number(installed) < wanted;
+  if (reply?.codigo === 0) return true;
+  // A failure is no order: the update screen empties the phone's store.
+  if (!(reply?.respuesta instanceof Object)) return false;
+  const wanted = Number(reply.respuesta.version ?? NaN);
+  return Number.isNaN(wanted) || Number(installed) < wanted;
 }
