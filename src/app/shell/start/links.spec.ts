@@ -7,6 +7,7 @@ it.each([
     '/seguir-ajustador?report=1',
   ],
   ['zintra://open?view=', undefined],
+  ['zintra://open?view=%3Freport%3D1', undefined],
   ['zintra://open', undefined],
   ['zintra://open/x?view=login', undefined],
   ['https://open?view=login', undefined],

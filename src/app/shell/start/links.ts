@@ -22,6 +22,7 @@ export class Links {
 /** `zintra://open?view=seguir-ajustador%3Freport%3D1` asks for `/seguir-ajustador?report=1`. */
 export function linkedAddress(link: string): string | undefined {
   if (!link.startsWith('zintra://open')) return undefined;
-  const view = new URLSearchParams(link.replace('zintra://open?', '')).get('view');
-  return view ? `/${view}` : undefined;
+  const view = new URLSearchParams(link.replace('zintra://open?', '')).get('view') ?? '';
+  // Without a name it would be the start page, which nobody would take away again.
+  return /^\w/.test(view) ? `/${view}` : undefined;
 }
