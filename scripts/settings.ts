@@ -6,7 +6,7 @@ import { resolve } from 'node:path';
 const folder = resolve(import.meta.dirname, '../settings');
 
 /** The file in force; TypeScript's path "@settings" picks the same one. */
-export const settingsFile = ['local.json', 'sandbox.json']
+const settingsFile = ['local.json', 'sandbox.json']
   .map((name) => resolve(folder, name))
   .find(existsSync)!;
 

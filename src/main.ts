@@ -1,5 +1,12 @@
 import { bootstrapApplication } from '@angular/platform-browser';
 import { AppComponent } from './app/app.component';
 import { appConfig } from './app/app.config';
+import { onPhone } from './app/core/platform/on-phone';
+import { settings } from './app/core/settings';
+
+// A phone's log is no place for what the app knows of its user.
+if (onPhone && settings.environment.production) {
+  for (const level of ['debug', 'log', 'info', 'warn', 'error'] as const) console[level] = () => {};
+}
 
 bootstrapApplication(AppComponent, appConfig).catch((error) => console.error(error));

@@ -33,6 +33,9 @@ const photoSteps = ['/cristales-fotos', '/grua-fotos', '/asistencia-fotos'];
       place-items: center;
       background: var(--ground);
     }
+    img {
+      width: 60%;
+    }
   `,
   template: `
     <ion-app><ion-router-outlet [swipeGesture]="false" /></ion-app>
@@ -83,12 +86,11 @@ export class AppComponent {
     return photoSteps.includes(this.router.url.split('?')[0]);
   }
 
-  private async reloadData() {
+  private reloadData() {
     this.notifications.requestPermision().catch(console.warn);
     this.statusBar.lightSigns();
     this.gate.run();
-    const reports = await this.secure.getItem<unknown[]>('reportesAsistencia');
-    if (!reports?.length) this.secure.setItem('reportesAsistencia', []);
+    this.secure.changeItem('reportesAsistencia', (reports) => reports ?? []).catch(console.warn);
   }
 
   /** Keeps both back ends' sessions; nothing waits for them. */
