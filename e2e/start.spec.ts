@@ -67,15 +67,18 @@ test('an iPhone starts over after eight hours away', async ({ page, open, phone 
   await page.clock.install();
   await open('/contactanos', { phone: { platform: 'ios' } });
   await expect(page).toHaveURL('/contactanos');
-  const away = async (ms: number) => {
+  const away = async (ms: number, wokenBy = '') => {
     await phone('active', false);
     await expect(page.getByAltText('Security Overlay')).toBeVisible();
     await page.clock.fastForward(ms);
+    await phone('link', wokenBy); // before the app is active, as on a phone
     await phone('active', true);
     await expect(page.getByAltText('Security Overlay')).toBeHidden();
   };
   await away(8 * 3_600_000 - 1000);
   await expect(page).toHaveURL('/contactanos');
-  await away(8 * 3_600_000 + 1);
+  await away(8 * 3_600_000 + 1, 'zintra://open?view=notificacion');
+  await expect(page).toHaveURL('/notificacion');
+  await page.goBack();
   await expect(page).toHaveURL('/menu/tabs/tab1');
 });

@@ -7,6 +7,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { delay, interval } from 'rxjs';
 import { AnalyticsCoreService } from './core/analytics/analytics-core.service';
 import { ServiceReply } from './core/backend/back-end';
+import { Entrance } from './core/common/entrance';
 import { AppState } from './core/platform/app-state';
 import { Device } from './core/platform/device';
 import { StatusBar } from './core/platform/status-bar';
@@ -48,6 +49,7 @@ export class AppComponent {
   private readonly app = inject(ApplicationRef);
   private readonly auth = inject(AuthService);
   private readonly device = inject(Device);
+  private readonly entrance = inject(Entrance);
   private readonly gate = inject(VersionGate);
   private readonly links = inject(Links);
   private readonly notifications = inject(NotificationsService);
@@ -123,6 +125,8 @@ export class AppComponent {
       hide(!active);
       if (!active) this.lastPausedTime = Date.now();
       else if (Date.now() - this.lastPausedTime > 8 * HOUR) this.reloadData();
+      // An iPhone hands over the link or message that woke the app before it calls it active.
+      this.entrance.away.next(!active);
     });
   }
 }

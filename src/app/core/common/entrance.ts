@@ -1,5 +1,5 @@
 import { Injectable } from '@angular/core';
-import { BehaviorSubject, filter, firstValueFrom } from 'rxjs';
+import { BehaviorSubject, combineLatest, filter, firstValueFrom, map } from 'rxjs';
 
 /** What the version gate opened: the home, the way in for somebody not signed in, or the forced update. */
 export type Opened = 'home' | 'welcome' | 'update';
@@ -11,10 +11,17 @@ export type Opened = 'home' | 'welcome' | 'update';
 @Injectable({ providedIn: 'root' })
 export class Entrance {
   private readonly state = new BehaviorSubject<Opened | undefined>(undefined);
+  /** While it is true nobody knows whether the app will start over when it comes back. */
+  readonly away = new BehaviorSubject(false);
 
   /** What the start has led to, as soon as it has. */
   opened(): Promise<Opened> {
-    return firstValueFrom(this.state.pipe(filter((opened) => opened !== undefined)));
+    return firstValueFrom(
+      combineLatest([this.state, this.away]).pipe(
+        map(([opened, away]) => (away ? undefined : opened)),
+        filter((opened) => opened !== undefined),
+      ),
+    );
   }
 
   /** For the version gate: `undefined` while it runs. */
