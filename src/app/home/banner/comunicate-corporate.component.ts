@@ -27,7 +27,7 @@ interface Banner {
         (scroll)="follow()"
       >
         @for (banner of banners; track $index) {
-          <img [src]="banner.imagen" [alt]="banner.tituloPromocion" />
+          <img [src]="banner.imagen" [alt]="banner.tituloPromocion" (error)="leaveOut(banner)" />
         }
       </section>
       <div class="dots" aria-hidden="true">
@@ -58,6 +58,11 @@ export class ComunicateCorporateComponent {
     });
   }
 
+  /** Its picture did not arrive. */
+  protected leaveOut(banner: Banner) {
+    this.banners.update((banners) => banners?.filter((other) => other !== banner));
+  }
+
   /** Where the user's finger or `next` has brought the pictures. */
   protected follow() {
     const { scrollLeft, clientWidth } = this.track()!.nativeElement;
@@ -79,7 +84,7 @@ export class ComunicateCorporateComponent {
   private async getDataComunication() {
     try {
       const reply = await this.backEnd.get<ServiceReply<Banner[]>>(agents`consultaBanner`);
-      this.banners.set(reply.respuesta || null);
+      this.banners.set(Array.isArray(reply.respuesta) ? reply.respuesta : null);
     } catch {
       this.banners.set(null);
     }
