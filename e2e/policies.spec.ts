@@ -80,7 +80,9 @@ test('a policy whose detail does not come is shown as listed, and the others in 
   await card(page, policies[0].poliza).getByRole('button').tap();
   await button(page, 'ACEPTAR').tap();
   await view(page, 'Recibos');
-  await sandbox({ fail: [] });
+  await sandbox({ fail: [{ path, body: { codigo: '1', respuesta: {} } }] });
+  await button(page, 'Intentar de nuevo').tap();
+  await button(page, 'ACEPTAR').tap();
   await button(page, 'Intentar de nuevo').tap();
   await expect(page.getByText('Endoso 0')).toBeVisible();
 });

@@ -5,6 +5,17 @@ const path = '/menu/tabs/tab3/1';
 const tap = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().tap();
 const detail = (page: Page) => tap(page, /^(Ver detalle|View detail)/);
 
+const payment = {
+  path: '/menu/tabs/tab3/0',
+  order: { customer: { like: '5510000001' } },
+} satisfies Screen;
+const pay = async (page: Page) => {
+  await detail(page);
+  await page.locator('summary').first().tap();
+  await tap(page, /^(Ir a pagar|Go to pay)$/);
+  await page.locator('app-payment-form-card').waitFor();
+};
+
 export default [
   { path, order: { customer: { like: '5510000002' } } },
   { name: 'policies-none', path },
@@ -41,6 +52,17 @@ export default [
     async act(page) {
       await detail(page);
       await tap(page, /^Edit/);
+    },
+  },
+  { name: 'policy-payment', ...payment, act: pay },
+  {
+    name: 'policy-payment-sent',
+    ...payment,
+    async act(page) {
+      await pay(page);
+      await page.locator('ion-radio').first().tap();
+      await page.locator('app-payment-form-card app-main-button').tap();
+      await page.locator('.notice h2').waitFor();
     },
   },
   { path: '/editar-poliza-conductor?param=5510000001&inciso=0001' },

@@ -29,7 +29,7 @@ useIcons({ caretDownBold });
           } @else {
             <div>
               <dt>{{ 'POLICY_DETAIL.INSURED_SUM' | translate }}</dt>
-              <dd>{{ coverage.sumaAseg }}</dd>
+              <dd>{{ sum(coverage) }}</dd>
             </div>
           }
           @if (coverage.cobertura !== 'Asistencia Vial') {
@@ -41,6 +41,8 @@ useIcons({ caretDownBold });
         </dl>
         <p>{{ text(coverage, 'DESCRIPTION') ?? coverage.descripcion }}</p>
       </details>
+    } @empty {
+      <p class="card">{{ 'POLICY_DETAIL.NO_COVERAGES' | translate }}</p>
     }
   `,
 })
@@ -51,6 +53,9 @@ export class CoveragesComponent {
 
   /** These have no sum. */
   protected readonly covered = ['Asistencia Vial', 'NEUMATICO', 'RINES'];
+
+  /** "$ 250,000.00"; some are insured for words: "VALOR COMERCIAL". */
+  protected sum = ({ sumaAseg }: Coverage) => (/^\d/.test(sumaAseg) ? `$ ${sumaAseg}` : sumaAseg);
 
   /** Our own words for a coverage, where we have some. */
   protected text({ id }: Coverage, part: 'NAME' | 'DESCRIPTION'): string | undefined {

@@ -32,7 +32,14 @@ const bad = [EXPIRED, 'Póliza vencida', 'Expired policy', 'Cancelada a Solicitu
   selector: 'app-policy-data',
   imports: [IonButton, IonIcon, MainButtonComponent, TranslatePipe],
   host: { class: 'stack' },
-  styles: '.data { grid-template-columns: repeat(auto-fit, minmax(10rem, 1fr)) }',
+  styles: `
+    dl.card {
+      grid-template-columns: repeat(auto-fit, minmax(10rem, 1fr));
+    }
+    .bar dl {
+      flex: 1;
+    }
+  `,
   templateUrl: './policy-data.component.html',
 })
 export class PolicyDataComponent {
@@ -76,7 +83,7 @@ export class PolicyDataComponent {
     this.nav.navigateForward('/editar-poliza', { queryParams: { param: poliza, inciso } });
   }
 
-  protected async alertDeleteConfirm() {
+  protected readonly alertDeleteConfirm = task(async () => {
     this.track('eliminar_poliza');
     const answer = await this.alerts.ask(
       'POLICY_DETAIL.DELETE_POLICY',
@@ -84,7 +91,7 @@ export class PolicyDataComponent {
       [{ text: 'POLICY_DETAIL.CANCEL', main: true }, { text: 'POLICY_DETAIL.DELETE' }],
     );
     if (answer === 'POLICY_DETAIL.DELETE') await this.deletePolicy();
-  }
+  });
 
   protected readonly deletePolicy = task(async () => {
     const policy = this.policy();

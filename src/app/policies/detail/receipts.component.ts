@@ -13,6 +13,7 @@ import { readDay } from '../../core/common/dates';
 import { settings } from '../../core/settings';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { useIcons } from '../../core/ui/icons';
+import { task } from '../../core/ui/task';
 import { CONDITIONAL, policyStatus } from '../status-value/policy-status';
 import { payDecision, payType, ReceiptGroup, receiptGroups } from './receipts';
 
@@ -47,10 +48,10 @@ export class ReceiptsComponent {
   private readonly translate = inject(TranslateService);
 
   readonly policy = input.required<Policy>();
-  readonly receipts = input.required<Receipt[]>();
+  readonly receipts = input.required<Receipt[] | null | undefined>();
 
   protected readonly phone = settings.CUSTOMER_LINE;
-  protected readonly groups = computed(() => receiptGroups(this.receipts()));
+  protected readonly groups = computed(() => receiptGroups(this.receipts() ?? []));
   protected readonly periodicityType = computed(() => payType(this.groups()));
   /** Where there is nothing to pay in the app, what to do instead. Here a policy expires as its last day begins. */
   protected readonly notice = computed(() => {
@@ -61,7 +62,7 @@ export class ReceiptsComponent {
 
   protected state({ estado }: Receipt) {
     return (
-      states[estado.includes('VENCIDO') ? 'VENCIDO' : estado] ?? {
+      states[estado?.includes('VENCIDO') ? 'VENCIDO' : estado] ?? {
         text: this.titleCase.transform(estado),
         kind: '',
       }
@@ -74,7 +75,7 @@ export class ReceiptsComponent {
     return day && `${day} ${month} ${year}`;
   }
 
-  protected async makePayment(group: ReceiptGroup, receipt: Receipt) {
+  protected readonly makePayment = task(async (group: ReceiptGroup, receipt: Receipt) => {
     const policy = this.policy();
     const key = {
       poliza: this.common.cerosPoliza(policy.poliza),
@@ -98,5 +99,5 @@ export class ReceiptsComponent {
       const message = this.translate.instant(refusals[decision], { phone: this.phone });
       await this.alerts.ask('POLICY_DETAIL.PAYMENT_NOT_POSSIBLE', message, [{ text: 'COMMON.OK' }]);
     }
-  }
+  });
 }

@@ -8,7 +8,7 @@ export interface ReceiptGroup {
 }
 
 /** By endorsement. One that has several receipts and a cancelled one among them was replaced, and is left out. */
-export function receiptGroups(receipts: Receipt[] = []): ReceiptGroup[] {
+export function receiptGroups(receipts: Receipt[]): ReceiptGroup[] {
   const numbers = new Set(receipts.map(({ endoso }) => Number(endoso)));
   return [...numbers]
     .sort((one, other) => one - other)

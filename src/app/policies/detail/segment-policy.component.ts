@@ -90,7 +90,7 @@ export class SegmentPolicyComponent {
     loader: async ({ params: { poliza, inciso } }) => {
       try {
         const reply = await this.backEnd.getDetailPolicy(poliza, inciso);
-        if (!reply.respuesta) throw reply;
+        if (!reply.respuesta?.poliza) throw reply;
         return reply.respuesta;
       } catch (error) {
         this.alerts.alertServiceError(error);
@@ -106,7 +106,7 @@ export class SegmentPolicyComponent {
     params: () => this.row,
     loader: async ({ params: { poliza } }) => {
       const reply = await this.backEnd.consultSubsectionPolicy(poliza).catch(() => undefined);
-      return reply?.codigo === '1' ? Number(reply.respuesta.incisos) : undefined;
+      return reply?.codigo === '1' ? Number(reply.respuesta?.incisos) : undefined;
     },
   });
 
@@ -150,7 +150,8 @@ export class SegmentPolicyComponent {
     };
     const sent = await this.backEnd.registerGeneralConditions(request).catch(() => undefined);
     if (sent?.codigo === '1') {
-      this.alertCondiciones(sent.respuesta?.trim() === SPECIAL_MSG ? ASK_AGENT : BY_WHATSAPP);
+      const special = String(sent.respuesta).trim() === SPECIAL_MSG;
+      this.alertCondiciones(special ? ASK_AGENT : BY_WHATSAPP);
     } else {
       const page = await this.backEnd.getdownConditions(poliza, inciso, endoso);
       if (page.respuesta?.url) this.pages.openOutside(page.respuesta.url);
