@@ -1,4 +1,8 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+
+const press = (page: Page, name: string) =>
+  page.getByRole('button', { name }).filter({ visible: true }).tap();
 
 test('the menu leads to its pages, and the tab bar to its tabs', async ({ page, open }) => {
   await open();
@@ -7,7 +11,7 @@ test('the menu leads to its pages, and the tab bar to its tabs', async ({ page, 
     ['Notificaciones', '/notificacion'],
     ['Mis pólizas', '/menu/tabs/tab3/1'],
   ]) {
-    await page.getByRole('button', { name: 'Menú' }).filter({ visible: true }).tap();
+    await press(page, 'Menú');
     await page.locator('ion-menu').getByText(entry, { exact: true }).tap();
     await expect(page).toHaveURL(address);
     if (!address.startsWith('/menu')) await page.goBack();
@@ -25,7 +29,7 @@ test('the menu leads to its pages, and the tab bar to its tabs', async ({ page, 
 
 test('the chosen language stays', async ({ page, open }) => {
   await open();
-  await page.getByRole('button', { name: 'Menú' }).filter({ visible: true }).tap();
+  await press(page, 'Menú');
   await page.locator('ion-menu').getByText('English').tap();
   await expect(page.getByRole('tab', { name: 'Procedures' })).toBeVisible();
   await page.reload();
@@ -36,9 +40,9 @@ test('the chosen language stays', async ({ page, open }) => {
 test('signing out asks first, and leads to the login', async ({ page, open }) => {
   await open();
   const leave = async (choice: string) => {
-    await page.getByRole('button', { name: 'Menú' }).filter({ visible: true }).tap();
+    await press(page, 'Menú');
     await page.locator('ion-menu').getByText('Cerrar sesión').tap();
-    await page.getByRole('button', { name: choice }).tap();
+    await press(page, choice);
   };
   await leave('Cancelar');
   await expect(page).toHaveURL('/menu/tabs/tab1');
@@ -53,10 +57,25 @@ test('signing out asks first, and leads to the login', async ({ page, open }) =>
 test('the home asked for while it is shown stays below the next page', async ({ page, open }) => {
   await open();
   await page.getByRole('tab', { name: 'Inicio' }).tap();
-  await page.getByRole('button', { name: 'Menú' }).filter({ visible: true }).tap();
+  await press(page, 'Menú');
   await page.locator('ion-menu').getByText('Ver ayuda').tap();
-  await page.getByRole('button', { name: 'Saltar' }).tap();
+  await press(page, 'Saltar');
   await page.getByRole('link', { name: 'Notificaciones' }).tap();
   await expect(page.locator('app-notificacion')).toBeVisible();
   await expect(page.locator('app-tab1')).toHaveCount(1);
 });
+
+for (const [what, open] of [
+  ['the tour', (page: Page) => page.getByRole('button', { name: 'Saltar' }).waitFor()],
+  ['the menu', (page: Page) => press(page, 'Menú')],
+] as const)
+  test(`${what} gives way to a claim's message`, async ({ page, open: start, phone }) => {
+    const store = { 'repActivo-04260000001': {}, tutorial_seen: what !== 'the tour' };
+    await start('/', { store });
+    await open(page);
+    await phone('push', { idNotificacion: 'ARRAJU', reporte: '04260000001' });
+    await expect(page).toHaveURL(/llegada-ajustador/);
+    await press(page, 'Regresar');
+    await expect(page).toHaveURL('/menu/tabs/tab1');
+    await expect(page.locator('ion-menu')).toBeHidden();
+  });

@@ -118,6 +118,8 @@ export class MenuPage {
         takeUntilDestroyed(),
       )
       .subscribe(() => {
+        // On a page over the frame a swipe would open the menu behind it.
+        this.menu.enable(this.router.url.startsWith('/menu'));
         const page = [...pages, contact].find(({ url }) => url === this.router.url);
         if (page?.event) this.track(page.event);
       });

@@ -18,17 +18,18 @@ import { HeaderComponent } from '../../core/ui/header.component';
     }
     small {
       color: #fff;
-      text-align: center;
     }
   `,
   template: `
     @let title = name() ? (name() | translate) : '';
     <app-header [heading]="'Foto ' + title" (back)="nav.back()" (close)="nav.back()" />
     <ion-content class="page">
-      @if (imagen()) {
-        <img [src]="imagen()" [alt]="title" />
-      }
-      <small>{{ title }}</small>
+      <section class="state">
+        @if (imagen()) {
+          <img [src]="imagen()" [alt]="title" />
+        }
+        <small>{{ title }}</small>
+      </section>
     </ion-content>
   `,
 })

@@ -1,5 +1,6 @@
-import { Component, inject, signal } from '@angular/core';
+import { ChangeDetectorRef, Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationStart, Router } from '@angular/router';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
@@ -77,6 +78,15 @@ export class TabsPage {
     inject(CoachmarksService)
       .launchTutorial$.pipe(takeUntilDestroyed())
       .subscribe((steps) => this.tour.set(steps));
+    // A message may open its screen meanwhile: the tour would go on taking every touch there.
+    const view = inject(ChangeDetectorRef);
+    inject(Router)
+      .events.pipe(takeUntilDestroyed())
+      .subscribe((event) => {
+        if (!(event instanceof NavigationStart) || !this.tour().length) return;
+        this.tour.set([]);
+        view.detectChanges(); // a page that is being left no longer repaints by itself
+      });
   }
 
   protected selectTab(event: Event, { id, open, event: eventLabel }: (typeof this.tabs)[number]) {

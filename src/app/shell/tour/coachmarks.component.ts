@@ -48,7 +48,7 @@ export class CoachmarksComponent {
   protected updatePosition() {
     const step = this.steps()[this.currentIndex()];
     const element = document.getElementById(step.elementId);
-    element?.scrollIntoView({ block: 'center' });
+    element?.scrollIntoView({ block: 'nearest' });
     const screen = { width: innerWidth, height: innerHeight };
     this.placement.set(place(element?.getBoundingClientRect(), step.position, screen));
   }

@@ -12,7 +12,7 @@ export function place(
   position: string,
   { width, height }: { width: number; height: number },
 ): Placement {
-  const inside = (left: number) => Math.min(Math.max(left, 20), width - 320);
+  const inside = (left: number) => Math.max(Math.min(left, width - 320), 20);
   const middle = inside(width / 2 - 150);
   if (!element) return { card: { top: height * 0.3, left: middle } };
 

@@ -61,6 +61,9 @@ useIcons({ checkCircleDuotone, shieldCheckDuotone });
     h1 {
       outline: none;
     }
+    .stack {
+      gap: 4px; /* the rows below the field are as high as a finger */
+    }
     .bar {
       min-height: 48px;
       justify-content: start;
