@@ -19,9 +19,7 @@ import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
 import { routes } from './app.routes';
 import { tokenInterceptor } from './core/backend/token.interceptor';
 import { Language } from './core/common/language';
-import { MAPS_SETTINGS } from './core/maps/maps';
 import { inTime, KeyValueStore } from './core/platform/key-value-store';
-import { settings } from './core/settings';
 
 type Field = Parameters<NonNullable<SignalFormsConfig['classes']>[string]>[0];
 const touched = ({ state }: Field) => state().touched() || state().dirty();
@@ -59,7 +57,6 @@ export const appConfig: ApplicationConfig = {
       fallbackLang: 'es',
       loader: provideTranslateHttpLoader({ prefix: 'assets/i18n/', suffix: '.json' }),
     }),
-    { provide: MAPS_SETTINGS, useValue: { key: settings.MAPS_KEY, mapId: settings.MAPS_ID } },
     // The words are there before the first page is drawn.
     provideAppInitializer(async () => {
       const language = inject(Language);
