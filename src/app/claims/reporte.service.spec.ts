@@ -67,6 +67,18 @@ describe('a claim', () => {
     expect(record()).toEqual({ paso: 6 });
   });
 
+  it('takes nothing from a newer claim of its policy', async () => {
+    const respuesta = { reporte: '2', causa: '27 COLISION' };
+    backEnd.getConsultSinesterOpen.mockResolvedValue({ codigo: '1', respuesta });
+    await reporte.updatePartialReport({ poliza: '7', causa: 'ASISTENCIA VIAL' }, '1');
+    await reporte.addKeysSiniestro('1');
+    expect(await reporte.read('1')).toEqual({ poliza: '7', causa: 'ASISTENCIA VIAL' });
+    await reporte.addReportActive('7', '1', true, '3');
+    expect(await reporte.read('3')).toBeNull();
+    await reporte.addReportActive('7', '1', true, '2');
+    expect(await reporte.read('2')).toMatchObject({ segundaAtencionEnviada: true });
+  });
+
   it('goes on in memory when the store is full', async () => {
     vi.spyOn(console, 'error').mockReturnValueOnce();
     vi.spyOn(Storage.prototype, 'setItem').mockImplementationOnce(() => {

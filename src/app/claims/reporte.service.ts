@@ -119,14 +119,15 @@ export class ReporteService {
   async addKeysSiniestro(reporte: string): Promise<void> {
     const record = await this.read(reporte);
     if (!record) return;
-    const reply = await this.openClaim(record.poliza ?? '', record.inciso ?? '');
-    if (reply.respuesta) await this.change(reporte, serverFields(reply.codigo, reply.respuesta));
+    const { codigo, respuesta } = await this.openClaim(record.poliza ?? '', record.inciso ?? '');
+    // A policy can have a newer claim.
+    if (respuesta?.reporte === reporte) await this.change(reporte, serverFields(codigo, respuesta));
   }
 
   /** Gives a claim that has none its record, after a second attention was asked for it. */
   async addReportActive(poliza: string, inciso: string, atencion: boolean, reporte: string) {
     const { codigo, respuesta } = await this.openClaim(poliza, inciso);
-    if (!respuesta) return;
+    if (respuesta?.reporte !== reporte) return;
     const own = { numReport: reporte, poliza, inciso, segundaAtencionEnviada: atencion };
     const fields = serverFields(codigo, respuesta);
     await this.updatePartialReport({ ...fields, ...own, mensaje: 'N/A' }, reporte);
