@@ -94,6 +94,7 @@ export class MapFinderComponent {
   /** Asks the phone where it is, until it tells or the user says so. */
   protected async centerPosition() {
     const mine = ++this.question;
+    const text = this.address();
     while (mine === this.question) {
       this.asking.set(true);
       const at = await this.position.current();
@@ -103,7 +104,7 @@ export class MapFinderComponent {
         this.put(at);
         this.view.set({ center: at });
         this.coords.emit(at);
-        return this.describe(at);
+        return this.describe(at, text);
       }
       await new Promise((again) => setTimeout(again, PAUSE));
     }
@@ -135,8 +136,9 @@ export class MapFinderComponent {
     this.store.setItem('longitude', at.lng).catch(console.error);
   }
 
-  private async describe(at: Point) {
+  /** Puts the place's address in the field, but not over what the user has typed there since it held `text`. */
+  private async describe(at: Point, text = this.address()) {
     const address = await this.maps.address(at).catch(() => undefined);
-    if (address && at === this.at()) this.address.set(address.text);
+    if (address && at === this.at() && text === this.address()) this.address.set(address.text);
   }
 }
