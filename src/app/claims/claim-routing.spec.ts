@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { ActiveReportCard } from '../core/backend/colision.service';
-import { GruaService } from '../core/backend/grua.service';
+import { GruaInfo, GruaService } from '../core/backend/grua.service';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { ClaimRouting } from './claim-routing';
 import { ReporteService } from './reporte.service';
@@ -11,6 +11,7 @@ import { ReportsStore } from './total-loss/reports.store';
 const getGruaInfo = vi.fn();
 const opened: string[] = [];
 const router = {
+  url: '/menu/tabs/tab1',
   navigateByUrl: async (url: string) => opened.push(url),
   navigate: async ([url]: string[], { queryParams }: { queryParams: { report: string } }) =>
     opened.push(`${url}?report=${queryParams.report}`),
@@ -20,6 +21,7 @@ let routing: ClaimRouting;
 beforeEach(() => {
   localStorage.clear();
   opened.length = 0;
+  router.url = '/menu/tabs/tab1';
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
@@ -44,6 +46,22 @@ it.each<[string, ActiveReportCard, string | null, string]>([
   getGruaInfo.mockResolvedValue({ respuesta: { status } });
   await routing.tapActiveReport(claim);
   expect(opened).toEqual([screen]);
+});
+
+it('without an answer a roadside claim opens what its card says', async () => {
+  getGruaInfo.mockRejectedValue(new Error('no answer'));
+  const gruaInfo = { status: 'ASIGNADO' } as GruaInfo;
+  await routing.tapActiveReport({ ...tow, gruaInfo });
+  expect(opened).toEqual(['/grua-en-camino?report=1']);
+});
+
+it('an answer that comes when the user has gone on opens nothing', async () => {
+  getGruaInfo.mockImplementationOnce(async () => {
+    router.url = '/menu/tabs/tab2';
+    return { respuesta: { status: 'ASIGNADO' } };
+  });
+  await routing.tapActiveReport(tow);
+  expect(opened).toEqual([]);
 });
 
 it('a roadside claim of which nobody knows anything is a failure', async () => {

@@ -70,15 +70,19 @@ export class ClaimRouting {
     return way ? this.go(way, card) : this.open(record?.urlPage || '/seguir-ajustador', card);
   }
 
-  /** Asks where the help is now: the card may be older. */
+  /** Asks where the help is now: the card may be older. Without an answer, what the card knows counts. */
   private async roadside(card: ActiveReportCard): Promise<void> {
     const { reporte } = card;
-    const reply = await this.providers.getGruaInfo(reporte).catch((error: unknown) => ({ error }));
-    const provider = 'error' in reply ? null : reply.respuesta;
+    const from = this.router.url;
+    let failure: unknown;
+    const reply = await this.providers.getGruaInfo(reporte).catch((error: unknown) => {
+      failure = error;
+    });
+    if (this.router.url !== from) return; // the user has gone on meanwhile
     const say = (key: string): string => this.translate.instant(key);
-    const state = roadsideState(card, provider, 'card', say);
+    const state = roadsideState(card, reply?.respuesta ?? card.gruaInfo, 'card', say);
     if (!state) {
-      if ('error' in reply) throw reply.error;
+      if (failure) throw failure;
       return this.detail(card);
     }
     const { escenario, mensaje } = state;

@@ -139,6 +139,25 @@ describe('the open claims', () => {
     expect(state.$getActiveReports.value[0]).toMatchObject({ tipo: 'grua', gruaInfo: null });
   });
 
+  it('do not take a tow truck back when the dispatch fails later', async () => {
+    const ON_WAY = 'TAB1_MESSAGES.YOUR_PROVIDER_ON_WAY';
+    backEnd.getGruaInfo.mockResolvedValueOnce({ respuesta: { status: 'ASIGNADO' } });
+    claims = [{ reporte: '1', ...tow }];
+    await reporte.findActiveReports('home');
+    await vi.waitFor(() => expect(cards()).toEqual([['1', ON_WAY]]));
+    backEnd.getGruaInfo.mockRejectedValueOnce(new Error('no answer'));
+    claims = [{ reporte: '1', ...tow, vehiculo: 'SEDAN' }];
+    await reporte.findActiveReports('home');
+    await vi.waitFor(() => expect(state.$getActiveReports.value[0].vehiculo).toBe('SEDAN'));
+    expect(cards()).toEqual([['1', ON_WAY]]);
+  });
+
+  it('are shown without those that say nothing', async () => {
+    claims = [{ reporte: '1' }, null!, { reporte: '2', ...searching }];
+    expect(await reporte.findActiveReports('home')).toBe(1);
+    await vi.waitFor(() => expect(cards()).toEqual([['2', NEAREST]]));
+  });
+
   it('do not undo what a message said while their reply was on its way', async () => {
     await reporte.updatePartialReport({ paso: 2 }, '1');
     claims = [{ reporte: '1', ...searching }];

@@ -97,7 +97,8 @@ export class ReporteService {
     const phone = await this.store.getItem<string>('phone');
     this.newer.clear();
     const { codigo, respuesta } = await this.claims.getCommonBase(String(phone));
-    const entries = respuesta ?? [];
+    // One that says nothing of itself keeps nobody from the others.
+    const entries = (respuesta ?? []).filter((entry) => entry?.reporte && entry.causa);
     if (load < this.load) return 0; // a later reply came first
     this.load = load;
     const open = new Set(entries.map(({ reporte }) => reporte));
@@ -170,7 +171,7 @@ export class ReporteService {
       // What the phone knew stands until the dispatch of providers answers.
       if (!this.shown(reporte)) this.show(card(await this.read(reporte)), load);
       const reply = await this.providers.getGruaInfo(reporte).catch(() => null);
-      provider = reply?.respuesta ?? null;
+      provider = reply?.respuesta ?? this.shown(reporte)?.gruaInfo ?? null;
     }
     if (load !== this.load) return;
     const mapped = (variant === 'home' || !reparacion) && !this.newer.has(reporte);
@@ -195,7 +196,7 @@ export class ReporteService {
   private readonly say = (key: string): string => this.translate.instant(key);
 
   private readonly shown = (report: string) =>
-    this.state.$getActiveReports.value.some(({ reporte }) => reporte === report);
+    this.state.$getActiveReports.value.find(({ reporte }) => reporte === report);
 
   private show(card: ActiveReportCard, load = this.load): void {
     if (load !== this.load) return;

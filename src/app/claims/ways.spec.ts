@@ -30,6 +30,7 @@ const cases: [string, Partial<ActiveReportCard>, home: Way, list: Way[]][] = [
   ['in repair, with a stage', { ...ended, isReparacion: true, reparacion: 1 }, 'repair', ['detail', 'repair']],
   ['theft, searching', theft, 'resume', ['resume']],
   ['theft, not located', { ...theft, ...ended, escenarioRobo: '1' }, 'totalLoss', ['detail', 'totalLoss']],
+  ['theft, handed over while searched', { ...theft, escenarioRobo: '31' }, 'totalLoss', ['totalLoss', 'resume']],
   ['theft, total loss', { ...theft, ...ended, escenarioRobo: '2' }, 'totalLoss', ['detail', 'totalLoss']],
   ['theft, located', { ...theft, ...ended, escenarioRobo: '3' }, 'resume', ['detail', 'resume']],
   ['theft, in transfer', { ...theft, ...ended, escenarioRobo: '7' }, 'resume', ['detail', 'transfer']],

@@ -78,6 +78,7 @@ function claimWays(card: ReportListCard): [unknown, Way][] {
     [ajusteExpress && open && !cita && !robo, 'resume'],
     [cita && open && !robo, 'resume'],
     [theft && escenarioRobo === '7' && !isReparacion, 'transfer'],
+    [theft && escenarioRobo === '31' && robo && !ajuste && !seguir && unassigned && open, 'resume'],
     [escenarioRobo === '9', 'resume'],
     [theft && robo && ajuste && seguir && assigned && open, 'resume'],
     [theft && robo && ajuste && !seguir && asignado !== null && open, 'resume'],

@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BackEnd } from '../../core/backend/back-end';
+import { ActiveReportCard } from '../../core/backend/colision.service';
 import { ReporteService } from '../reporte.service';
 import { TotalLossRecord } from './perdida-total.service';
 import { ReportsStore } from './reports.store';
@@ -10,6 +11,7 @@ import { TotalLossEntry } from './total-loss-entry';
 let file: Partial<TotalLossRecord> | null;
 const get = vi.fn(async () => ({ dataCRM: file }));
 const navigateByUrl = vi.fn();
+const router = { url: '/menu/tabs/tab1', navigateByUrl };
 let entry: TotalLossEntry;
 
 beforeEach(() => {
@@ -19,7 +21,7 @@ beforeEach(() => {
     providers: [
       provideTranslateService(),
       { provide: BackEnd, useValue: { get } },
-      { provide: Router, useValue: { navigateByUrl } },
+      { provide: Router, useValue: router },
     ],
   });
   entry = TestBed.inject(TotalLossEntry);
@@ -56,6 +58,18 @@ it('a car that is still searched needs no file', async () => {
   await entry.goTotalLostPage({ reporte: '04260000001', escenarioRobo: '1' });
   expect(navigateByUrl).toHaveBeenCalledWith('/finding-vehicle');
   expect(get).not.toHaveBeenCalled();
+});
+
+it('a file that comes when the user has gone on leaves the next claim alone', async () => {
+  const card = { reporte: '04260000002' } as ActiveReportCard;
+  get.mockImplementationOnce(async () => {
+    router.url = '/juridico?report=04260000002';
+    TestBed.inject(ReportsStore).setActive(card);
+    return { dataCRM: open };
+  });
+  await entry.goTotalLostPage({ reporte: '04260000001' });
+  expect(TestBed.inject(ReportsStore).active()).toBe(card);
+  expect(navigateByUrl).not.toHaveBeenCalled();
 });
 
 it("a second claim does not go on with the first one's steps, nor the first lose them", async () => {

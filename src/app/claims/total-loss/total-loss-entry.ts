@@ -32,18 +32,22 @@ export class TotalLossEntry {
   async goTotalLostPage(claim: Claim): Promise<void> {
     this.loading.set(true);
     try {
-      await this.router.navigateByUrl(await this.screen(claim));
+      const screen = await this.screen(claim);
+      if (screen) await this.router.navigateByUrl(screen);
     } finally {
       this.loading.set(false);
     }
   }
 
-  private async screen({ reporte, escenarioRobo }: Claim): Promise<string> {
+  private async screen({ reporte, escenarioRobo }: Claim): Promise<string | undefined> {
     if (escenarioRobo === '1') return '/finding-vehicle';
+    const from = this.router.url;
     const [file, { ReportsStore }] = await Promise.all([
       this.crm.getStatusReport(reporte, yearOf(reporte)),
       import('./reports.store'),
     ]);
+    // The user has gone on meanwhile, perhaps with another claim.
+    if (this.router.url !== from) return undefined;
     this.injector.get(ReportsStore).setActive(file);
     if (!file) return '/no-info-report';
     await this.takeUp(reporte);

@@ -72,7 +72,10 @@ export class GruaService {
     this.register(vosmera`avb-sin-poliza`, service, request);
 
   getGruaInfo = async (report: string): Promise<ServiceReply<GruaInfo | null>> => {
-    const reply = await this.backEnd.get<ServiceReply<GruaInfo>>(agents`consultaAV/${report}`);
+    const reply = await this.backEnd.get<ServiceReply<GruaInfo>>(
+      agents`consultaAV/${report}`,
+      { limit: 15_000 }, // what was known before serves too
+    );
     // The dispatch writes "null" where it has no value.
     const withoutNull = (_: string, value: unknown) => (value === 'null' ? null : value);
     return JSON.parse(JSON.stringify(reply), withoutNull);
