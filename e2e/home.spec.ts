@@ -76,6 +76,23 @@ test('without its policies the home still takes a report, and asks for them agai
   await expect(claims(page)).toHaveCount(1);
 });
 
+test('the open claims wait for no policies', async ({ page, open, sandbox }) => {
+  const fail = { path: 'polizas/telefono', never: true };
+  await sandbox({ customer: { like: '5520000002' }, fail });
+  await open();
+  await expect(claims(page)).toHaveCount(1);
+});
+
+test('a server that does not answer at all is told once', async ({ page, open, sandbox }) => {
+  await sandbox({
+    fail: ['polizas/telefono', 'tronco-comun'].map((path) => ({ path, status: 500 })),
+  });
+  await open();
+  await alert(page).getByRole('button').tap();
+  await expect(alert(page)).toHaveCount(0);
+  await expect(collision(page)).toBeVisible();
+});
+
 test('a server that does not tell the open claims stops nobody', async ({
   page,
   open,
@@ -84,7 +101,7 @@ test('a server that does not tell the open claims stops nobody', async ({
   await page.clock.install();
   await sandbox({ fail: { path: 'tronco-comun', never: true, always: true } });
   await open();
-  await expect(page.locator('app-tab1 ion-content').getByText('Cargando…')).toBeVisible();
+  await expect(page.locator('app-tab1').getByRole('paragraph')).toBeVisible();
   await page.clock.runFor(3_000);
   await expect(collision(page)).toBeVisible();
   await page.clock.runFor(87_000);

@@ -155,6 +155,7 @@ export class Tab1Page {
   private readonly shown = signal(false);
   private policies: 'unknown' | 'asked' | 'known' = 'unknown';
   private commonBaseAlertShown = false;
+  private told = false;
 
   protected readonly tapActiveReport = task(({ card, legal }: Slide) =>
     legal ? this.routing.go('legal', card) : this.routing.tapActiveReport(card),
@@ -224,20 +225,20 @@ export class Tab1Page {
     this.name.set(getWordsName(name ?? ''));
   }
 
-  /** All there is to load, until the policies are known; then only the claims, each time the home is shown. */
+  /** The claims, each time the home is shown; the policies until they are known. Neither waits for the other. */
   private async load() {
-    if (this.policies === 'asked') return;
-    if (this.policies === 'known') return this.findActiveReports();
+    this.told = false;
+    const claims = this.findActiveReports();
+    if (this.policies !== 'unknown') return;
     this.policies = 'asked';
     try {
       const rows = await this.policyLoad.getPolicyPhone();
       this.policies = 'known';
-      await this.findActiveReports();
+      await claims; // the details can wait
       for (const row of rows) this.policyLoad.keepDetail(row).catch(console.warn);
     } catch (error) {
       this.policies = 'unknown';
-      this.loaded(0);
-      if (this.shown()) this.alerts.alertServiceError(error);
+      this.tell(() => this.alerts.alertServiceError(error));
     }
   }
 
@@ -247,11 +248,19 @@ export class Tab1Page {
     } catch (error) {
       console.warn(error);
       this.loaded(0);
-      if (this.shown() && !this.commonBaseAlertShown) {
+      if (this.commonBaseAlertShown) return;
+      this.tell(() => {
         this.commonBaseAlertShown = true;
         this.alerts.ask('', NO_SERVICE, [{ text: 'OK' }]);
-      }
+      });
     }
+  }
+
+  /** What fails together is told once, and not over another screen. */
+  private tell(alert: () => void) {
+    if (this.told || !this.shown()) return;
+    this.told = true;
+    alert();
   }
 
   private loaded(claims: number) {
