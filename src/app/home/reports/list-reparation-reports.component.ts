@@ -96,6 +96,22 @@ function withLinks(card: ReportListCard) {
     :host {
       display: contents;
     }
+    header {
+      display: grid;
+      grid-template-columns: 1fr auto;
+      gap: 4px var(--gap-s);
+
+      p {
+        grid-column: 1 / -1;
+      }
+      ion-button {
+        grid-area: 1 / 2;
+        margin: -10px -12px;
+      }
+    }
+    small {
+      margin-bottom: -8px; /* it names what follows */
+    }
     .status {
       justify-self: start;
       border-radius: var(--round-s);
