@@ -18,20 +18,18 @@ import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.
 import cloudWarningDuotone from '@phosphor-icons/core/duotone/cloud-warning-duotone.svg';
 import shieldPlusDuotone from '@phosphor-icons/core/duotone/shield-plus-duotone.svg';
 import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
-import { Policy, PolicyRenewalRecord, PolizaService } from '../../core/backend/poliza.service';
+import type { Policy, PolicyRenewalRecord } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
-import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { FilterPoliciesPipe } from '../../core/common/pipes';
-import { Device } from '../../core/platform/device';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
-import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { useIcons } from '../../core/ui/icons';
 import { PictureComponent } from '../../core/ui/picture.component';
 import { TabHeaderComponent } from '../../core/ui/tab-header.component';
 import { whenShown } from '../../core/ui/when-shown';
+import { PolicyCardComponent } from '../card/policy-card.component';
+import { LinkedPolicies } from '../records/linked-policies.service';
 import { PolicyRecords } from '../records/policy-records.service';
 import { CANCELLED, policyStatus } from '../status-value/policy-status';
-import { StatusValueComponent } from '../status-value/status-value.component';
 
 useIcons({
   carProfileDuotone,
@@ -58,25 +56,21 @@ const SETTLED = 2_500;
     IonRefresherContent,
     IonSkeletonText,
     PictureComponent,
-    StatusValueComponent,
+    PolicyCardComponent,
     TabHeaderComponent,
     TranslatePipe,
   ],
-  styles: '.wide { grid-column: 1 / -1 }',
   templateUrl: './tab3.page.html',
 })
 export class Tab3Page {
   private readonly alerts = inject(AlertsService);
   private readonly alertController = inject(AlertController);
   private readonly analytics = inject(AnalyticsEventsService);
-  private readonly backEnd = inject(PolizaService);
-  private readonly common = inject(CommonsFunctionsService);
-  private readonly device = inject(Device);
+  private readonly linked = inject(LinkedPolicies);
   private readonly nav = inject(NavController);
   private readonly platform = inject(Platform);
   private readonly records = inject(PolicyRecords);
   private readonly shared = inject(DataBeahaviorService);
-  private readonly store = inject(SecureStorageService);
   private readonly translate = inject(TranslateService);
 
   /** Where the user came from: "0" (the tab bar) for the receipts of a policy, else for its data. */
@@ -84,7 +78,6 @@ export class Tab3Page {
   /** Each new value loads the list again. */
   readonly refresh = input<string>();
 
-  protected readonly cancelled = CANCELLED;
   protected readonly search = form(signal(''));
   protected readonly policies = toSignal(this.shared.$getObjectDetailPolices, {
     requireSync: true,
@@ -119,9 +112,11 @@ export class Tab3Page {
     });
   }
 
-  protected async pull({ target }: Event) {
-    await this.load(true);
-    (target as HTMLIonRefresherElement).complete();
+  protected pull({ target }: Event) {
+    setTimeout(async () => {
+      await this.load(true);
+      (target as HTMLIonRefresherElement).complete();
+    }, SETTLED);
   }
 
   /** `asked`: the user waits for it, and is told when it fails. */
@@ -129,17 +124,13 @@ export class Tab3Page {
     const load = ++this.begun;
     this.loading.set(true);
     try {
-      const phone = await this.store.getItem<string>('phone');
-      if (!phone) return;
-      const reply = await this.backEnd.consultPolicyByPhone(phone, await this.device.id());
-      if (reply.codigo !== '1') throw reply;
+      const rows = await this.linked.list();
       this.failed.set(false);
       if (load < this.listed) return;
       this.listed = load;
-      const rows: Policy[] = reply.respuesta ?? [];
       this.publish(await Promise.all(rows.map((row) => this.known(row))));
       const details = Promise.allSettled(rows.map((row) => this.complete(row)));
-      this.alertasRenovacion();
+      this.alertasRenovacion(rows);
       await details;
     } catch (error) {
       this.failed.set(true);
@@ -172,13 +163,7 @@ export class Tab3Page {
   }
 
   private async complete(row: Policy) {
-    const { cerosPoliza, cerosInciso } = this.common;
-    const reply = await this.backEnd.getDetailPolicy(
-      cerosPoliza(row.poliza),
-      cerosInciso(row.inciso),
-    );
-    const detail = reply.respuesta;
-    if (!detail) throw reply;
+    const detail = await this.linked.detail(row);
     this.records.keepDetail(row.poliza, detail);
     if (detail.renuevaPor) this.records.noteRenewal(detail, row);
     const policy = await this.records.complete(row, detail);
@@ -192,12 +177,13 @@ export class Tab3Page {
 
   private publish(policies: Policy[]) {
     this.shared.savePolicyArray(policies);
+    this.shared.saveCendrixPolicies(policies);
     this.shared.bindDetailPoliciesObject(policies);
   }
 
   /** Offers the earliest renewal that earlier loads have found: one at a time, and only over this page. */
-  private async alertasRenovacion() {
-    const renewal = await this.records.pendingRenewal();
+  private async alertasRenovacion(listed: Policy[]) {
+    const renewal = await this.records.pendingRenewal(listed);
     if (!renewal || !this.shown || this.asking) return;
     this.asking = true;
     await this.alertRenuevaPoliza(renewal);

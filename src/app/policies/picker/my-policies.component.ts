@@ -16,23 +16,21 @@ import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.
 import shieldPlusDuotone from '@phosphor-icons/core/duotone/shield-plus-duotone.svg';
 import { madeAt, NoPolicyReports } from '../../claims/no-policy-reports';
 import { AnalyticsEventsService, ClickEvent } from '../../core/analytics/analytics-events.service';
-import { Policy, PolizaService } from '../../core/backend/poliza.service';
+import type { Policy } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { readDay } from '../../core/common/dates';
 import { FilterPoliciesPipe } from '../../core/common/pipes';
-import { Device } from '../../core/platform/device';
 import { settings } from '../../core/settings';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
-import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { useIcons } from '../../core/ui/icons';
 import { PictureComponent } from '../../core/ui/picture.component';
 import { task } from '../../core/ui/task';
 import { ModalTipoRoboPage } from '../../theft/modal-tipo-robo.component';
 import { CirculationReportComponent } from '../card-report/circulation-report.component';
+import { CardLabels, PolicyCardComponent } from '../card/policy-card.component';
+import { LinkedPolicies } from '../records/linked-policies.service';
 import { PolicyRecords } from '../records/policy-records.service';
-import { CANCELLED } from '../status-value/policy-status';
-import { StatusValueComponent } from '../status-value/status-value.component';
 
 useIcons({
   carProfileDuotone,
@@ -59,13 +57,14 @@ const STATES: Record<string, { text: string; status: string }> = {
 
 const HALF_A_DAY = 12 * 60 * 60_000;
 
-const LABELS = {
+const LABELS: CardLabels = {
   inciso: 'MY_POLICIES.INCISO',
   validity: 'MY_POLICIES.VALIDITY',
   vehicle: 'MY_POLICIES.VEHICLE',
 };
 /** The same in every language. */
-const THEFT_LABELS = { inciso: 'Inciso', validity: 'Vigencia', vehicle: 'Vehículo' };
+const CANCELLED = { cancelled: 'Cancelada a Solicitud' };
+const THEFT_LABELS = { inciso: 'Inciso', validity: 'Vigencia', vehicle: 'Vehículo', ...CANCELLED };
 
 /**
  * The first step of reports and of satellite tracking: the user chooses a policy, and `paramToUrl` opens. Whoever has
@@ -83,7 +82,7 @@ const THEFT_LABELS = { inciso: 'Inciso', validity: 'Vigencia', vehicle: 'Vehícu
     IonRefresherContent,
     IonSkeletonText,
     PictureComponent,
-    StatusValueComponent,
+    PolicyCardComponent,
     TranslatePipe,
   ],
   host: { class: 'stack' },
@@ -103,13 +102,11 @@ export class MyPoliciesComponent {
   private readonly analytics = inject(AnalyticsEventsService);
   private readonly common = inject(CommonsFunctionsService);
   private readonly data = inject(DataBeahaviorService);
-  private readonly device = inject(Device);
   private readonly gone = inject(DestroyRef);
+  private readonly linked = inject(LinkedPolicies);
   private readonly modals = inject(ModalController);
-  private readonly policies = inject(PolizaService);
   private readonly records = inject(PolicyRecords);
   private readonly reports = inject(NoPolicyReports);
-  private readonly store = inject(SecureStorageService);
   private readonly translate = inject(TranslateService);
   protected readonly nav = inject(NavController);
 
@@ -122,8 +119,10 @@ export class MyPoliciesComponent {
   );
 
   protected readonly states = STATES;
-  protected readonly cancelled = CANCELLED;
-  protected readonly labels = computed(() => (this.theft() ? THEFT_LABELS : LABELS));
+  protected readonly labels = computed(() => {
+    if (this.theft()) return THEFT_LABELS;
+    return this.tracking() ? LABELS : { ...LABELS, ...CANCELLED };
+  });
   protected readonly section = signal<'loading' | 'list' | 'none' | 'failed' | 'call'>('loading');
   private readonly rows = signal<Policy[]>([]);
   protected readonly listed = computed(() =>
@@ -134,7 +133,6 @@ export class MyPoliciesComponent {
   protected readonly search = signal('');
   /** Details are still to come. */
   protected readonly pending = signal(false);
-  protected readonly gap = computed(() => (this.pending() ? '…' : '—'));
 
   private readonly created = new Date();
   private loads = 0;
@@ -149,13 +147,8 @@ export class MyPoliciesComponent {
     const over = () => load !== this.loads || this.gone.destroyed;
     this.pending.set(true);
     try {
-      const phone = await this.store.getItem<string>('phone');
-      if (!phone) return this.section.set('failed');
-      const uuid = await this.device.id();
-      const reply = await this.policies.consultPolicyByPhone(phone, uuid);
+      const listed = await this.linked.list();
       if (over()) return;
-      if (reply.codigo !== '1') throw new Error(reply.mensaje);
-      const listed: Policy[] = reply.respuesta ?? [];
       this.policylength.emit(listed.length > 0);
       if (!listed.length) return await this.withoutPolicy();
       this.data.savePolicyArray(listed);
@@ -186,9 +179,7 @@ export class MyPoliciesComponent {
   }
 
   private async complete(row: Policy): Promise<Policy> {
-    const poliza = this.common.cerosPoliza(row.poliza);
-    const inciso = this.common.cerosInciso(row.inciso);
-    const { respuesta: detail } = await this.policies.getDetailPolicy(poliza, inciso);
+    const detail = await this.linked.detail(row);
     const last = readDay(detail.vencimiento);
     const estado = last && this.created > last ? 'VENCIDO' : detail.recibos?.at(-1)?.estado;
     return { ...(await this.records.complete(row, detail)), estado };

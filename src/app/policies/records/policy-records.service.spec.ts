@@ -45,14 +45,14 @@ describe('PolicyRecords', () => {
     for (const poliza of ['0000000001', '0000000002', '0000000001']) {
       await records.noteRenewal({ ...detail, poliza, renuevaPor: `9${poliza}` }, row);
     }
-    expect(await records.pendingRenewal()).toMatchObject({
-      poliza: '0000000001',
-      alias: 'Mi auto',
-    });
+    const [first, second] = ['0000000001', '0000000002'];
+    expect(await records.pendingRenewal([])).toMatchObject({ poliza: first, alias: 'Mi auto' });
+    const linked = [{ poliza: '90000000001', inciso: '1' }];
+    expect(await records.pendingRenewal(linked)).toMatchObject({ poliza: second });
     await records.endRenewal('1');
     await records.noteRenewal({ ...detail, poliza: '0000000001' }, row);
-    expect(await records.pendingRenewal()).toMatchObject({ renuevaPor: '90000000002' });
+    expect(await records.pendingRenewal([])).toMatchObject({ renuevaPor: '90000000002' });
     await records.endRenewal('0000000002');
-    expect(await records.pendingRenewal()).toBeNull();
+    expect(await records.pendingRenewal([])).toBeNull();
   });
 });

@@ -38,7 +38,7 @@ export const withDetail = (row: Policy, detail: PolicyDetail): Policy => ({
   descripcionAuto: detail.descripcionAuto,
   nombreAsegurado: detail.nombreAsegurado,
   vin: detail.vin,
-  inciso: detail.inciso,
+  inciso: detail.inciso || row.inciso,
   endoso: detail.endoso,
   tipoEndoso: detail.tipoEndoso,
   estatus: detail.estatus,
@@ -111,12 +111,13 @@ export class PolicyRecords {
     await this.store.changeItem(`polizaRenovada-${number}`, (state) => state ?? 'noRenovada');
   }
 
-  /** The earliest renewal that was neither linked nor declined. */
-  async pendingRenewal(): Promise<PolicyRenewalRecord | null> {
+  /** The earliest renewal that was neither linked nor declined. The user may have linked one by its number alone. */
+  async pendingRenewal(listed: PolicyKey[]): Promise<PolicyRenewalRecord | null> {
+    const numbers = listed.map(({ poliza }) => this.common.cerosPoliza(poliza));
     for (const number of (await this.store.getItem<string[]>('registrosRenovacion')) ?? []) {
-      if ((await this.store.getItem(`polizaRenovada-${number}`)) === 'noRenovada') {
-        return this.store.getItem(`polizaDetalle-${number}`);
-      }
+      if ((await this.store.getItem(`polizaRenovada-${number}`)) !== 'noRenovada') continue;
+      const renewal = await this.store.getItem<PolicyRenewalRecord>(`polizaDetalle-${number}`);
+      if (renewal && !numbers.includes(this.common.cerosPoliza(renewal.renuevaPor))) return renewal;
     }
     return null;
   }

@@ -8,17 +8,25 @@ import { badgeStatus, EXPIRED } from './policy-status';
 @Component({
   selector: 'app-status-value',
   imports: [TranslatePipe],
+  styles: `
+    dl {
+      display: flex;
+      flex-wrap: wrap;
+      gap: 4px 8px;
+      align-items: center;
+    }
+    dt {
+      font: var(--font-small);
+      color: var(--ink-soft);
+    }
+  `,
   template: `
-    @if (status(); as text) {
-      <dl class="data">
-        <div>
-          <dt>{{ 'TAB3.STATUS' | translate }}:</dt>
-          <dd>
-            <span class="status" [class]="text === expired ? 'bad' : 'good'">
-              {{ text | translate }}
-            </span>
-          </dd>
-        </div>
+    @if (text(); as text) {
+      <dl>
+        <dt>{{ 'TAB3.STATUS' | translate }}:</dt>
+        <dd class="status" [class]="status() || text === expired ? 'bad' : 'good'">
+          {{ text | translate }}
+        </dd>
       </dl>
     }
   `,
@@ -27,6 +35,8 @@ export class StatusValueComponent {
   private readonly records = inject(PolicyRecords);
 
   readonly value = input.required<Policy>();
+  /** Takes the place of what the badge would say, in red. */
+  readonly status = input<string>();
 
   /** Until the card has its policy's detail, the last one kept on the phone speaks, if it is about the same vehicle. */
   private readonly kept = resource({
@@ -35,8 +45,9 @@ export class StatusValueComponent {
   });
 
   protected readonly expired = EXPIRED;
-  protected readonly status = computed(() => {
+  protected readonly text = computed(() => {
     const policy = this.value();
+    if (this.status()) return this.status();
     if (policy.estatus) return badgeStatus(policy);
     const detail = this.kept.value();
     if (!detail) return 'COMMON.PROCESSING';
