@@ -126,7 +126,7 @@ export interface SerialNumberMatch {
   poliza: string;
   inciso: string;
   vehiculo: {
-    conductor: string;
+    conductor: string | null;
     marca: string;
     modelo: string;
     placas: string;

@@ -77,6 +77,13 @@ describe('CirculationReportComponent', () => {
   it.each([
     ['finds the policy', 'confirm', false, read('NUMERO_SERIE'), match, detail],
     ['finds none', 'vehicle', false, read('NUMERO_SERIE'), { codigo: '2' }],
+    [
+      'finds a policy without its vehicle',
+      'vehicle',
+      false,
+      read('NUMERO_SERIE'),
+      { codigo: '1', respuesta: [{ poliza: '12345', inciso: '1' }] },
+    ],
     ['finds an empty list', 'vehicle', false, read('NUMERO_SERIE'), { codigo: '1', respuesta: [] }],
     ['reads no serial number', 'vehicle', false, read('MARCA')],
     ['cannot read the card', 'vehicle', false, { respuesta: { success: false } }],

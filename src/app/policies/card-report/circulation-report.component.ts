@@ -154,7 +154,7 @@ export class CirculationReportComponent {
   private async lookUp(serial: string) {
     const { codigo, respuesta } = await this.poliza.getPolicyFromSerialNumber(serial);
     const match = codigo === '1' ? respuesta?.[0] : undefined;
-    if (!match) return undefined;
+    if (!match?.vehiculo) return undefined;
     const { respuesta: detail } = await this.poliza.getDetailPolicy(match.poliza, match.inciso);
     if (!detail) return undefined;
     await this.records.keepDetail(match.poliza, detail);
@@ -163,7 +163,8 @@ export class CirculationReportComponent {
 
   protected readonly startWithPolicy = task(async () => {
     const { vehiculo, detail } = this.found()!;
-    await this.store.setItem('nombreAsegurado', vehiculo.conductor.trim());
+    const name = vehiculo.conductor?.trim();
+    if (name) await this.store.setItem('nombreAsegurado', name);
     await this.start({
       ...{ marca: vehiculo.marca, modelo: vehiculo.modelo, tipo: vehiculo.vehiculo },
       ...{ placas: vehiculo.placas, placa: vehiculo.placas },
