@@ -117,6 +117,7 @@ test('what is refused or fails is told, and can be tried again', async ({
   await sandbox({ log: true, fail: { path: 'registro/poliza', delay: 500 } });
   await button(page, 'Agregar póliza').tap();
   await page.locator('ion-footer ion-button').last().tap({ force: true });
+  await button(page, 'Regresar').tap(); // the policy is linked all the same
   await expect(title(page, 'Póliza Agregada')).toBeVisible();
   const { log } = await sandbox({ log: true });
   expect(log!.filter(({ path }) => path.includes('registro/poliza'))).toHaveLength(1);

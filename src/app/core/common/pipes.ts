@@ -54,6 +54,6 @@ export class SanitizePipe implements PipeTransform {
 @Pipe({ name: 'oneLine' })
 export class OneLinePipe implements PipeTransform {
   transform(text: string): string {
-    return text.replaceAll(/ *<br> */g, ' ');
+    return text.replaceAll(/ *<br( \/)?> */g, ' ');
   }
 }

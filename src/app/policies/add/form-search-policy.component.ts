@@ -1,4 +1,4 @@
-import { TitleCasePipe } from '@angular/common';
+import { NgTemplateOutlet, TitleCasePipe } from '@angular/common';
 import {
   Component,
   DestroyRef,
@@ -28,6 +28,7 @@ import {
 } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
+import { OneLinePipe } from '../../core/common/pipes';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { helpSheet } from '../../core/ui/help.component';
@@ -50,6 +51,14 @@ const STEPS = [
   ['mis_polizas_agregar_datos_adicionales', 'click', 'agregar_poliza'],
 ] as const;
 
+const BUTTONS = [
+  'ADD_POLICY.CONTINUE_WITH_POLICY',
+  'ADD_POLICY.SEARCH_POLICY',
+  'ADD_POLICY.CONTINUE',
+  'ADD_POLICY.CONTINUE',
+  'ADD_POLICY.ADD_POLICY_BUTTON',
+];
+
 /** Without a state the policy is active; one that is not here says nothing. */
 const CLAIM_STATES: Record<string, string> = {
   null: 'ADD_POLICY.STATUS_ACTIVE',
@@ -58,14 +67,6 @@ const CLAIM_STATES: Record<string, string> = {
   PAGADO: 'ADD_POLICY.STATUS_VALID',
   PROCEDE: 'ADD_POLICY.STATUS_ACTIVE',
 };
-
-const BUTTONS = [
-  'ADD_POLICY.CONTINUE_WITH_POLICY',
-  'ADD_POLICY.SEARCH_POLICY',
-  'ADD_POLICY.CONTINUE',
-  'ADD_POLICY.CONTINUE',
-  'ADD_POLICY.ADD_POLICY_BUTTON',
-];
 
 const needed = { message: 'COMMON.REQUIRED' };
 
@@ -87,6 +88,8 @@ const needed = { message: 'COMMON.REQUIRED' };
     IonSelect,
     IonSelectOption,
     MainButtonComponent,
+    NgTemplateOutlet,
+    OneLinePipe,
     StepsComponent,
     TitleCasePipe,
     TranslatePipe,
@@ -112,8 +115,6 @@ export class FormSearchPolicyComponent {
   protected readonly nameLetters = nameLetters;
   protected readonly numberKeys = (text: string) => text.replace(/[^\d .,;:¡!¿?]/g, '');
   protected readonly help = helpSheet();
-  /** The texts' own line breaks suit one width only. */
-  protected readonly oneLine = (text: string) => text.replace('<br />', ' ');
 
   protected readonly renovationPolicy = this.takeRenewal();
   protected readonly paso = signal(this.renovationPolicy ? 2 : 1);
@@ -204,11 +205,10 @@ export class FormSearchPolicyComponent {
   /** Links the policy of the open claim. */
   protected submitPoliza(): Promise<void> {
     this.track();
-    return this.ask(async (stillHere) => {
-      const linked = await this.links.linkOfClaim(this.offer()!);
-      if (!stillHere()) return;
-      if (linked) this.navigateToPolicyPage();
-      else this.alertConsulta('ADD_POLICY.ALERT_TRY_LATER');
+    return this.ask(async () => {
+      if (!(await this.links.linkOfClaim(this.offer()!)))
+        return this.alertConsulta('ADD_POLICY.ALERT_TRY_LATER');
+      if (!this.gone.destroyed) this.navigateToPolicyPage();
     });
   }
 
@@ -233,7 +233,7 @@ export class FormSearchPolicyComponent {
       this.number.poliza().value.set(poliza);
       this.policy = poliza;
       const renewal = this.paso() === 2;
-      if (codigo !== '1') this.alertConsulta(renewal ? 'ADD_POLICY.ALERT_TRY_LATER' : mensaje);
+      if (codigo !== '1') this.alertConsulta((!renewal && mensaje) || 'ADD_POLICY.ALERT_TRY_LATER');
       else if (!renewal) this.go(2);
     });
   }
@@ -268,7 +268,7 @@ export class FormSearchPolicyComponent {
   }
 
   private saveNewPolicy(): Promise<void> {
-    return this.ask(async (stillHere) => {
+    return this.ask(async () => {
       const detail = this.detail()!;
       const { apodo, nombre, paterno, materno } = this.driver().value();
       const linked = await this.links.link(this.policy, detail, {
@@ -281,8 +281,8 @@ export class FormSearchPolicyComponent {
         apeMatConductor: materno,
       });
       if (linked && this.renewed()) await this.records.endRenewal(this.renewed()!.poliza);
-      if (!stillHere()) return;
       if (!linked) return this.alertConsulta('ADD_POLICY.ALERT_TRY_LATER');
+      if (this.gone.destroyed) return;
       const { descripcionAuto, nombreAsegurado } = detail;
       // The wizard is over: the way back leads past it.
       await this.nav.navigateForward(
@@ -346,11 +346,15 @@ export class FormSearchPolicyComponent {
     });
   }
 
-  /** Runs a step's request. An answer that comes after the user has left the step changes nothing. */
+  /**
+   * Runs a step's request. An answer that comes after the user has left the step changes nothing, unless it tells
+   * whether a policy was linked.
+   */
   private async ask(request: (stillHere: () => boolean) => Promise<void>): Promise<void> {
     if (this.isLoading()) return;
     const paso = this.paso();
-    const stillHere = () => this.paso() === paso && !this.gone.destroyed;
+    const links = paso === 0 || paso === 4;
+    const stillHere = () => links || (this.paso() === paso && !this.gone.destroyed);
     this.isLoading.set(true);
     this.errorText.set(false);
     try {
