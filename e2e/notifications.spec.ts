@@ -52,15 +52,13 @@ test('a tapped message starts the app and opens its claim over the home', async 
   await expect(page).toHaveURL('/menu/tabs/tab1');
 });
 
-test('of messages that come together the last one is shown', async ({
-  page,
-  open,
-  sandbox,
-  reporte,
-}) => {
+test('of messages that come together the last one is shown', async ({ page, open, reporte }) => {
   await open();
   await expect(page.getByText(reporte)).toBeVisible();
-  await Promise.all(['AAJU', 'SAJU', 'ARRAJU'].map((code) => sandbox({ push: { code, reporte } })));
+  await page.evaluate((reporte) => {
+    for (const idNotificacion of ['AAJU', 'SAJU', 'ARRAJU'])
+      (window as any).phone.push({ idNotificacion, reporte });
+  }, reporte);
   await expect(page).toHaveURL(`/llegada-ajustador?report=${reporte}`);
 });
 
@@ -169,4 +167,14 @@ test('the notification centre speaks English too, but for the messages', async (
   await expect(page).toHaveURL('/notificacion');
   await page.getByRole('button', { name: 'Back' }).tap();
   await expect(page).toHaveURL('/menu/tabs/tab1');
+});
+
+test('a long list of notifications comes as it is scrolled', async ({ page, open }) => {
+  const notificaciones = Array.from({ length: 70 }, (_, n) => ({ title: `Aviso ${n}`, date: '' }));
+  await open('/notificacion', { store: { notificaciones } });
+  const rows = page.locator('app-notificacion ion-item');
+  for (const count of [30, 60, 70]) {
+    await expect(rows).toHaveCount(count);
+    await rows.last().scrollIntoViewIfNeeded();
+  }
 });

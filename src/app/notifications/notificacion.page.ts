@@ -1,5 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
+import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonList } from '@ionic/angular/ion-list';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -15,7 +17,16 @@ useIcons({ bellDuotone });
 /** The insurer's messages, the newest first. */
 @Component({
   selector: 'app-notificacion',
-  imports: [HeaderComponent, IonContent, IonItem, IonList, PictureComponent, TranslatePipe],
+  imports: [
+    HeaderComponent,
+    IonContent,
+    IonInfiniteScroll,
+    IonInfiniteScrollContent,
+    IonItem,
+    IonList,
+    PictureComponent,
+    TranslatePipe,
+  ],
   styles: `
     div {
       display: grid;
@@ -42,7 +53,7 @@ useIcons({ bellDuotone });
       @if (notifications(); as notifications) {
         @if (notifications.length) {
           <ion-list lines="full">
-            @for (entry of notifications; track $index) {
+            @for (entry of notifications.slice(0, rows()); track $index) {
               <ion-item
                 [button]="!!entry.url"
                 [detail]="!!entry.url"
@@ -56,6 +67,12 @@ useIcons({ bellDuotone });
               </ion-item>
             }
           </ion-list>
+          <ion-infinite-scroll
+            #end
+            [disabled]="rows() >= notifications.length"
+            (ionInfinite)="rows.set(rows() + 30); end.complete()"
+            ><ion-infinite-scroll-content
+          /></ion-infinite-scroll>
         } @else {
           <section class="state">
             <app-picture [icons]="['bell-duotone']" />
@@ -73,6 +90,9 @@ export class NotificacionPage {
   protected readonly notifications = signal<
     (SavedNotification & { dateAgo: string })[] | undefined
   >(undefined);
+
+  /** The list has no end, and a thousand rows at once would take ten seconds. */
+  protected readonly rows = signal(30);
 
   constructor() {
     this.collectNotifications();
