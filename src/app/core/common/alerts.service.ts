@@ -57,10 +57,12 @@ export class AlertsService {
     message = '',
     buttons: Choice<string>[] = [{ text: 'ALERTS.ACCEPT' }],
   ) {
+    const [title, text] = [header, message].map((key) => this.translate.instant(key));
     const alert = await this.alerts.create({
       cssClass: 'alert-custom',
-      header: this.translate.instant(header),
-      message: this.translate.instant(message),
+      header: title,
+      message: text,
+      htmlAttributes: { 'aria-label': title || text }, // one without a title needs a name too
       buttons: buttons.map(({ text, main }) => ({
         text: this.translate.instant(text),
         role: text,
