@@ -18,21 +18,21 @@ it('reads the code from the message, and leaves the terms to the user', async ()
   const page: any = TestBed.createComponent(LoginPage).componentInstance;
   await Promise.resolve();
 
-  page.phoneForm.phone().value.set('5518638906');
+  page.formRegisterPhone.phone().value.set('5518638906');
   await page.registerPhone();
   expect(backEnd.post).toHaveBeenCalledWith(
     expect.stringMatching(/registro\/telefono$/),
     expect.objectContaining({ telefono: '5518638906', hash: 'a/b+c', whats: true }),
   );
 
-  page.codeForm.acceptConditions().value.set(true);
+  page.formTokenConfirm.acceptConditions().value.set(true);
   arrive('Tu código de Zintra es 904312');
   await vi.waitFor(() =>
-    expect(page.codeForm().value()).toEqual({ token: '904312', acceptConditions: false }),
+    expect(page.formTokenConfirm().value()).toEqual({ token: '904312', acceptConditions: false }),
   );
 
   vi.useFakeTimers();
-  page.newCode();
+  page.starTimer();
   vi.advanceTimersByTime(1_000);
   expect(backEnd.get).toHaveBeenCalledWith(expect.stringMatching(/5518638906\/hash\/a\/b\+c$/));
   vi.useRealTimers();

@@ -94,13 +94,13 @@ export class LoginPage {
   private readonly gone = inject(DestroyRef);
 
   protected readonly step = signal<1 | 2 | 3>(1);
-  protected readonly busy = signal(false);
+  protected readonly isLoading = signal(false);
   /** The code comes by WhatsApp, and by SMS once a new one was asked for. */
   protected readonly whatsSend = signal(true);
   /** Seconds until a new code can be asked for. */
   protected readonly time = signal(0);
 
-  protected readonly phoneForm = form(signal({ phone: '' }), ({ phone }) => {
+  protected readonly formRegisterPhone = form(signal({ phone: '' }), ({ phone }) => {
     required(phone, { message: 'LOGIN.ERRORS.FIELD_REQUIRED' });
     pattern(phone, /^(?!-)/, { message: 'LOGIN.ERRORS.ONLY_POSITIVE' });
     pattern(phone, /^(?!\d{11,}$)/, { message: 'LOGIN.ERRORS.INVALID_PHONE' });
@@ -108,7 +108,7 @@ export class LoginPage {
     pattern(phone, /^.{10}$/);
   });
   private readonly code = signal({ token: '', acceptConditions: false });
-  protected readonly codeForm = form(this.code, ({ token, acceptConditions }) => {
+  protected readonly formTokenConfirm = form(this.code, ({ token, acceptConditions }) => {
     // Who leaves the empty field to look for the code has made no mistake.
     required(token, {
       message: ({ state }) => (state.dirty() ? 'LOGIN.ERRORS.TOKEN_REQUIRED' : ''),
@@ -121,7 +121,7 @@ export class LoginPage {
   private readonly title = viewChild<ElementRef<HTMLElement>>('title');
   private hash = '';
   /** What the last code was sent for. */
-  private sent!: PhoneRegistration;
+  private loginModel!: PhoneRegistration;
   /** Grows when the user goes back or leaves: answers to what was asked before no longer count. */
   private visit = 0;
 
@@ -137,7 +137,7 @@ export class LoginPage {
     this.track('celular', 'enviar_codigo');
     return this.ask(async (stillHere) => {
       const sent = {
-        telefono: this.phoneForm.phone().value(),
+        telefono: this.formRegisterPhone.phone().value(),
         uuid: await this.device.id(),
         hash: this.hash,
         whats: this.whatsSend(),
@@ -145,21 +145,21 @@ export class LoginPage {
       const { codigo, mensaje } = await this.auth.registerPhone(sent);
       if (codigo !== '1') throw new Error(mensaje);
       if (!stillHere()) return;
-      this.sent = sent;
+      this.loginModel = sent;
       this.step.set(2);
       this.analytics.trackScreenView({ screenName: 'login_crear_cuenta_paso_2' });
-      this.readCode();
+      this.watchSMS();
     });
   }
 
   /** Takes the code from the message, where the phone can; the terms are for the user to accept. */
-  private async readCode(): Promise<void> {
+  private async watchSMS(): Promise<void> {
     const message = await this.sms.next();
     if (message) this.code.set({ token: message.split(' ').at(-1)!, acceptConditions: false });
   }
 
   /** Asks for a new code after a second, and lets the user ask again 30 seconds later. */
-  protected newCode(): void {
+  protected starTimer(): void {
     this.track('nuevo_codigo', 'enviar_nuevo_codigo');
     this.whatsSend.set(false);
     this.time.set(30);
@@ -167,12 +167,12 @@ export class LoginPage {
       .pipe(take(31), takeUntilDestroyed(this.gone))
       .subscribe((second) => {
         this.time.set(30 - second);
-        if (second === 0) this.requestCode();
+        if (second === 0) this.newToken();
       });
   }
 
-  private async requestCode(): Promise<void> {
-    const { telefono, uuid, hash } = this.sent;
+  private async newToken(): Promise<void> {
+    const { telefono, uuid, hash } = this.loginModel;
     try {
       await (hash
         ? this.auth.requestToken(telefono, uuid, hash)
@@ -185,7 +185,7 @@ export class LoginPage {
   protected tokenAccept(): Promise<void> {
     this.track('codigo', 'validar');
     return this.ask(async (stillHere) => {
-      const { telefono, uuid } = this.sent;
+      const { telefono, uuid } = this.loginModel;
       const { token } = this.code();
       const { codigo } = await this.auth.confirmToken(token, uuid);
       if (!stillHere()) return;
@@ -196,16 +196,16 @@ export class LoginPage {
           [{ text: 'LOGIN.ERRORS.ACCEPT' }],
         );
       }
-      await this.signIn(telefono, uuid, token);
+      await this.saveStorage(telefono, uuid, token);
       const policies = await this.policies.consultPolicyByPhone(telefono, uuid);
       if (policies.codigo !== '1') throw new Error(policies.mensaje);
       if (!stillHere()) return;
-      if (policies.respuesta.length) await this.openHome();
+      if (policies.respuesta.length) await this.goToDashboard();
       else this.step.set(3);
     });
   }
 
-  private async signIn(phone: string, uuid: string, code: string): Promise<void> {
+  private async saveStorage(phone: string, uuid: string, code: string): Promise<void> {
     if (await this.storage.keepOnlyFor(phone)) this.shared.reset();
     await this.secure.setItem('phone', phone);
     await this.secure.setItem('Uuid', uuid);
@@ -218,25 +218,25 @@ export class LoginPage {
   }
 
   /** By way of the empty start page, so that no page opened before the sign-in lives on below. */
-  protected async openHome(): Promise<void> {
+  protected async goToDashboard(): Promise<void> {
     await this.nav.navigateRoot('/', { replaceUrl: true, animated: false });
     await this.nav.navigateRoot('/menu/tabs', { replaceUrl: true });
     this.entrance.set('home');
   }
 
-  protected async addPolicy(): Promise<void> {
-    await this.openHome();
+  protected async goToPolicy(): Promise<void> {
+    await this.goToDashboard();
     await this.nav.navigateForward('/agregar-poliza');
   }
 
-  protected back(): void {
-    if (this.step() !== 2) return this.leave();
+  protected backView(): void {
+    if (this.step() !== 2) return this.closePage();
     this.visit++;
-    this.busy.set(false);
+    this.isLoading.set(false);
     this.step.set(1);
   }
 
-  protected leave(): void {
+  protected closePage(): void {
     this.nav.navigateBack('/account');
   }
 
@@ -246,16 +246,16 @@ export class LoginPage {
 
   /** What a main button does, once at a time. */
   private async ask(work: (stillHere: () => boolean) => Promise<void>): Promise<void> {
-    if (this.busy()) return;
+    if (this.isLoading()) return;
     const { visit } = this;
     const stillHere = () => visit === this.visit;
-    this.busy.set(true);
+    this.isLoading.set(true);
     try {
       await work(stillHere);
     } catch (error) {
       if (stillHere()) this.alerts.alertServiceError(error);
     }
-    if (stillHere()) this.busy.set(false);
+    if (stillHere()) this.isLoading.set(false);
   }
 
   private track(eventCategory: string, eventLabel: string): void {

@@ -79,8 +79,8 @@ export class OnboardingComponent {
     ['siren-duotone', 'car-profile-duotone'],
     ['map-pin-area-duotone', 'car-profile-duotone', 'bell-ringing-duotone'],
   ];
-  protected readonly at = signal(0);
-  protected readonly lang = signal<Lang>('es');
+  protected readonly currentSlideIndex = signal(0);
+  protected readonly currentLang = signal<Lang>('es');
 
   constructor() {
     this.plain.get('lang').then((stored) => {
@@ -89,12 +89,17 @@ export class OnboardingComponent {
     });
   }
 
-  protected use(lang: Lang): void {
-    this.lang.set(lang);
+  private use(lang: Lang): void {
+    this.currentLang.set(lang);
     this.language.use(lang);
   }
 
-  protected choose(lang: Lang): void {
+  /** For a look at the slides; only the first one's choice is kept. */
+  protected toggleLanguage(): void {
+    this.use(this.currentLang() === 'es' ? 'en' : 'es');
+  }
+
+  protected selectCustomLanguage(lang: Lang): void {
     this.use(lang);
     this.plain.set('lang', lang);
   }
@@ -103,8 +108,8 @@ export class OnboardingComponent {
     return Math.round(scrollLeft / clientWidth);
   }
 
-  protected next(slider: HTMLElement): void {
-    if (this.at() < this.slides.length) {
+  protected nextPage(slider: HTMLElement): void {
+    if (this.currentSlideIndex() < this.slides.length) {
       slider.scrollBy({ left: slider.clientWidth, behavior: 'smooth' });
     } else {
       this.secure.setItem('first', 'true');
