@@ -87,6 +87,18 @@ test('a policy whose detail does not come is shown as listed, and the others in 
   await expect(page.getByText('Endoso 0')).toBeVisible();
 });
 
+test('a policy can be chosen while its detail is still to come', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  const fail = { path: 'consulta-poliza', never: true, always: true } as const;
+  const { policies } = await sandbox({ customer: { policies: 2 }, fail });
+  await open('/polizas');
+  await card(page, policies[1].poliza).tap();
+  await expect(page).toHaveURL(/detalle-poliza$/);
+});
+
 test('a renewal is offered until the user links or declines it', async ({
   page,
   sandbox,

@@ -46,7 +46,7 @@ describe('MyPoliciesComponent', () => {
     const fixture = TestBed.createComponent(MyPoliciesComponent);
     fixture.componentRef.setInput('paramToUrl', paramToUrl);
     const picker: any = fixture.componentInstance;
-    await vi.waitFor(() => expect(picker.section()).not.toBe('loading'));
+    await vi.waitFor(() => expect(picker.pending()).toBe(false));
     return picker;
   }
 
@@ -83,7 +83,6 @@ describe('MyPoliciesComponent', () => {
   it('shows the list as it came when no detail can be read', async () => {
     const picker = await pick('/colision-ubicacion', [row], null);
     expect(picker.listed()).toEqual([row]);
-    expect(picker.pending()).toBe(false);
   });
 
   it.each([

@@ -152,7 +152,9 @@ export class MyPoliciesComponent {
       this.policylength.emit(listed.length > 0);
       if (!listed.length) return await this.withoutPolicy();
       this.data.savePolicyArray(listed);
-      await this.showWithDetails(listed, over);
+      this.show(listed);
+      await Promise.allSettled(listed.map((row) => this.complete(row, over)));
+      if (!over()) this.section.set('list');
     } catch (error) {
       if (over()) return;
       if (this.section() === 'loading') this.section.set('failed');
@@ -162,27 +164,20 @@ export class MyPoliciesComponent {
     }
   }
 
-  /** The list appears with the first detail; what has none in the end shows what the list says. */
-  private async showWithDetails(rows: Policy[], over: () => boolean): Promise<void> {
-    const complete = async (row: Policy) => {
-      const completed = await this.complete(row);
-      if (over()) return;
-      rows = rows.map((other) => (other === row ? completed : other));
-      this.rows.set(rows);
-      if (this.listed().length) this.section.set('list');
-      this.data.bindDetailPoliciesObject(rows);
-    };
-    await Promise.all(rows.map((row) => complete(row).catch(console.warn)));
-    if (over()) return;
+  /** Nobody waits for details to start a report; only they tell which cars can be tracked. */
+  private show(rows: Policy[]): void {
     this.rows.set(rows);
-    this.section.set('list');
+    this.section.set(this.listed().length ? 'list' : 'loading');
   }
 
-  private async complete(row: Policy): Promise<Policy> {
+  private async complete(row: Policy, over: () => boolean): Promise<void> {
     const detail = await this.linked.detail(row);
     const last = readDay(detail.vencimiento);
     const estado = last && this.created > last ? 'VENCIDO' : detail.recibos?.at(-1)?.estado;
-    return { ...(await this.records.complete(row, detail)), estado };
+    const completed = { ...(await this.records.complete(row, detail)), estado };
+    if (over()) return;
+    this.show(this.rows().map((other) => (other === row ? completed : other)));
+    this.data.bindDetailPoliciesObject(this.rows());
   }
 
   /** Whoever has just reported a collision without a policy goes on by telephone. */
