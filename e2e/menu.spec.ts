@@ -79,3 +79,13 @@ for (const [what, open] of [
     await expect(page).toHaveURL('/menu/tabs/tab1');
     await expect(page.locator('ion-menu')).toBeHidden();
   });
+
+test('the tour does not cover what is open already', async ({ page, open }) => {
+  await page.clock.install();
+  await open('/', { store: { tutorial_seen: null, idFromTap: 'PAGOTRANS' } });
+  await expect(page.getByText('Pago realizado')).toBeVisible();
+  await expect(page.locator('#coach-siniestro')).toBeVisible();
+  await page.clock.runFor(2_000);
+  await press(page, 'OK');
+  await expect(page.getByText('Pago realizado')).toBeHidden();
+});

@@ -270,7 +270,9 @@ export class Tab1Page {
 
   private async checkCoachmarks() {
     const seen = await this.plain.get('tutorial_seen');
-    if (!seen && this.shown()) this.launchTutorial();
+    // Whoever has opened something by now is not held up: the tour comes another time.
+    const open = document.querySelector('ion-modal, ion-alert, ion-menu.show-menu');
+    if (!seen && !open && this.shown()) this.launchTutorial();
   }
 
   private launchTutorial() {
