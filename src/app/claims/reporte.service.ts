@@ -140,13 +140,16 @@ export class ReporteService {
     await this.store.changeItem('reportesAsistencia', add).catch(notKept);
   }
 
-  /** One claim after the other, with room for the user's taps between them. */
+  /** One claim after the other, with room for the user's taps between them, until a later load takes over. */
   private async refreshAll(
     entries: OpenClaimEntry[],
-    ...how: [codigo: string | number, variant: Variant, load: number]
+    codigo: string | number,
+    variant: Variant,
+    load: number,
   ) {
     for (const entry of entries) {
-      void this.refresh(entry, ...how);
+      if (load !== this.load) return;
+      void this.refresh(entry, codigo, variant, load);
       await new Promise((resolve) => setTimeout(resolve));
     }
   }

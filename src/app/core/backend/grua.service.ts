@@ -74,7 +74,7 @@ export class GruaService {
   getGruaInfo = async (report: string): Promise<ServiceReply<GruaInfo | null>> => {
     const reply = await this.backEnd.get<ServiceReply<GruaInfo>>(
       agents`consultaAV/${report}`,
-      { limit: 15_000 }, // what was known before serves too
+      { limit: 10_000 }, // what was known before serves too
     );
     // The dispatch writes "null" where it has no value.
     const withoutNull = (_: string, value: unknown) => (value === 'null' ? null : value);
