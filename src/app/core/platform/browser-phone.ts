@@ -1,4 +1,4 @@
-import { Subject } from 'rxjs';
+import { ReplaySubject, Subject } from 'rxjs';
 import { version } from '../../../../package.json';
 import type { Point } from '../maps/maps';
 import { onPhone } from './on-phone';
@@ -29,7 +29,8 @@ export interface BrowserPhone {
 
 export const events = {
   received: new Subject<Record<string, string>>(),
-  tapped: new Subject<Record<string, string>>(),
+  /** A phone too keeps a tap until the app listens: it may have started it. */
+  tapped: new ReplaySubject<Record<string, string>>(1),
   token: new Subject<string>(),
   link: new Subject<string>(),
   paused: new Subject<void>(),
