@@ -1,5 +1,6 @@
 // npm test: everything that has to hold, side by side where it can, a line for each step.
 import { spawn } from 'node:child_process';
+import { stripVTControlCharacters } from 'node:util';
 
 interface Step {
   command: string;
@@ -36,10 +37,11 @@ const failed: string[] = [];
 
 async function run(name: string, { command, advice, count }: Step) {
   const start = performance.now();
-  const child = spawn(command, { shell: true, env: { ...process.env, NO_COLOR: '1' } });
+  const child = spawn(command, { shell: true });
   let output = '';
   for (const stream of [child.stdout, child.stderr]) stream.on('data', (text) => (output += text));
   const code = await new Promise((done) => child.on('close', done));
+  output = stripVTControlCharacters(output);
   for (const result of ['pass', 'fail'] as const)
     tests[result] += Number((count && output.match(count(result))?.[1]) ?? 0);
   const seconds = ((performance.now() - start) / 1000).toFixed(0);

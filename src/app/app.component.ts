@@ -4,7 +4,7 @@ import { NavigationEnd, NavigationSkipped, Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
-import { delay, interval } from 'rxjs';
+import { interval, switchMap, takeUntil, timer } from 'rxjs';
 import { AnalyticsCoreService } from './core/analytics/analytics-core.service';
 import { ServiceReply } from './core/backend/back-end';
 import { Entrance } from './core/common/entrance';
@@ -118,7 +118,8 @@ export class AppComponent {
     };
     if (this.device.platform === 'android') {
       pause$.pipe(takeUntilDestroyed()).subscribe(() => hide(true));
-      resume$.pipe(delay(300), takeUntilDestroyed()).subscribe(() => hide(false));
+      const back$ = resume$.pipe(switchMap(() => timer(300).pipe(takeUntil(pause$))));
+      back$.pipe(takeUntilDestroyed()).subscribe(() => hide(false));
       return;
     }
     active$.pipe(takeUntilDestroyed()).subscribe((active) => {
