@@ -99,7 +99,7 @@ export const test = base.extend<Fixtures>({
       if (order) await sandbox(order);
       await open(path, start);
       // The app opens its first screen, then the address over it.
-      const content = page.locator('.ion-page:not(app-start) ion-content');
+      const content = page.locator('.ion-page ion-content');
       await content.filter({ visible: true }).first().waitFor();
       await expect(page).toHaveURL(({ href }) =>
         decodeURIComponent(href).includes(decodeURIComponent(path)),

@@ -1,10 +1,10 @@
 import { ApplicationRef, Component, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, NavigationSkipped, Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { NavController } from '@ionic/angular/nav-controller';
-import { interval, switchMap, takeUntil, timer } from 'rxjs';
+import { interval, map, of, switchMap, takeUntil, timer } from 'rxjs';
 import { AnalyticsCoreService } from './core/analytics/analytics-core.service';
 import { ServiceReply } from './core/backend/back-end';
 import { Entrance } from './core/common/entrance';
@@ -12,6 +12,7 @@ import { AppState } from './core/platform/app-state';
 import { Device } from './core/platform/device';
 import { StatusBar } from './core/platform/status-bar';
 import { SecureStorageService } from './core/stores/secure-storage.service';
+import { CarLoaderComponent } from './core/ui/car-loader.component';
 import { NotificationsService } from './notifications/notifications.service';
 import { linkedAddress, Links } from './shell/start/links';
 import { VersionGate } from './shell/start/version-gate';
@@ -24,14 +25,15 @@ const photoSteps = ['/cristales-fotos', '/grua-fotos', '/asistencia-fotos'];
 
 @Component({
   selector: 'app-root',
-  imports: [IonApp, IonRouterOutlet],
+  imports: [CarLoaderComponent, IonApp, IonRouterOutlet],
   styles: `
     .overlay {
       position: fixed;
       inset: 0;
       z-index: 9999;
       display: grid;
-      place-items: center;
+      place-content: center stretch;
+      justify-items: center;
       background: var(--ground);
     }
     img {
@@ -39,7 +41,12 @@ const photoSteps = ['/cristales-fotos', '/grua-fotos', '/asistencia-fotos'];
     }
   `,
   template: `
-    <ion-app><ion-router-outlet [swipeGesture]="false" /></ion-app>
+    <ion-app>
+      <ion-router-outlet [swipeGesture]="false" />
+      @if (starting()) {
+        <app-car-loader class="overlay" />
+      }
+    </ion-app>
     @if (isAppInBackground() && !onPhotoStep()) {
       <div class="overlay"><img src="assets/img/zintra.svg" alt="Security Overlay" /></div>
     }
@@ -57,6 +64,12 @@ export class AppComponent {
   private readonly secure = inject(SecureStorageService);
   private readonly statusBar = inject(StatusBar);
 
+  /** A quick start does not flash its loader. */
+  protected readonly starting = toSignal(
+    this.entrance.state.pipe(
+      switchMap((opened) => (opened ? of(false) : timer(300).pipe(map(() => true)))),
+    ),
+  );
   protected readonly isAppInBackground = signal(false);
   private lastPausedTime = Infinity;
 

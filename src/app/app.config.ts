@@ -3,7 +3,6 @@ import { ApplicationConfig, inject, provideAppInitializer } from '@angular/core'
 import { provideSignalFormsConfig, SignalFormsConfig } from '@angular/forms/signals';
 import { NG_STATUS_CLASSES } from '@angular/forms/signals/compat';
 import {
-  PreloadAllModules,
   provideRouter,
   RouteReuseStrategy,
   withComponentInputBinding,
@@ -20,6 +19,7 @@ import { routes } from './app.routes';
 import { tokenInterceptor } from './core/backend/token.interceptor';
 import { Language } from './core/common/language';
 import { inTime, KeyValueStore } from './core/platform/key-value-store';
+import { PreloadAfterStart } from './shell/start/preload-after-start';
 
 type Field = Parameters<NonNullable<SignalFormsConfig['classes']>[string]>[0];
 const touched = ({ state }: Field) => state().touched() || state().dirty();
@@ -45,7 +45,7 @@ export const appConfig: ApplicationConfig = {
     provideRouter(
       routes,
       withComponentInputBinding(),
-      withPreloading(PreloadAllModules),
+      withPreloading(PreloadAfterStart),
       // The version gate opens the first screen.
       withDisabledInitialNavigation(),
       // An address that is not in the table opens nothing: the user stays where he is.

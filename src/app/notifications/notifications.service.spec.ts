@@ -65,7 +65,7 @@ beforeEach(() => {
       ...fakes.map(([provide, useValue]) => ({ provide, useValue })),
     ],
   });
-  TestBed.inject(Entrance).set('home');
+  TestBed.inject(Entrance).state.next('home');
   service = TestBed.inject(NotificationsService);
   reporte = TestBed.inject(ReporteService);
   state = TestBed.inject(DataBeahaviorService);
@@ -215,11 +215,11 @@ it.each(['home', 'welcome', 'update'] as const)(
   'a message that started the app waits for the first screen: %s',
   async (first) => {
     const entrance = TestBed.inject(Entrance);
-    entrance.set(undefined);
+    entrance.state.next(undefined);
     const taken = take({ idNotificacion: 'ARRAJU', ...toClaim }, true);
     await reporte.read('7');
     expect(opened).toEqual([]);
-    entrance.set(first);
+    entrance.state.next(first);
     await taken;
     expect(opened).toEqual(first === 'home' ? ['/llegada-ajustador?7'] : []);
   },

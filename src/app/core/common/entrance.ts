@@ -10,7 +10,8 @@ export type Opened = 'home' | 'welcome' | 'update';
  */
 @Injectable({ providedIn: 'root' })
 export class Entrance {
-  private readonly state = new BehaviorSubject<Opened | undefined>(undefined);
+  /** `undefined` while the version gate runs. */
+  readonly state = new BehaviorSubject<Opened | undefined>(undefined);
   /** While it is true nobody knows whether the app will start over when it comes back. */
   readonly away = new BehaviorSubject(false);
 
@@ -22,10 +23,5 @@ export class Entrance {
         filter((opened) => opened !== undefined),
       ),
     );
-  }
-
-  /** For the version gate: `undefined` while it runs. */
-  set(opened: Opened | undefined): void {
-    this.state.next(opened);
   }
 }

@@ -160,7 +160,7 @@ export class MenuPage {
     await this.storage.signOut();
     // The next person on this phone must not meet this one's policies and claims.
     this.shared.reset();
-    this.entrance.set('welcome');
+    this.entrance.state.next('welcome');
     this.nav.navigateRoot('/login');
   }
 

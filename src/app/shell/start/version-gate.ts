@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Entrance, Opened } from '../../core/common/entrance';
@@ -14,21 +15,24 @@ export class VersionGate {
   private readonly device = inject(Device);
   private readonly entrance = inject(Entrance);
   private readonly nav = inject(NavController);
+  private readonly router = inject(Router);
   private readonly storage = inject(StorageService);
 
   async run(): Promise<void> {
-    this.entrance.set(undefined);
-    // Drops every open screen; opening the address already shown would do nothing.
-    await this.nav.navigateRoot('/', { replaceUrl: true, animated: false });
-    const [installed, signedIn, reply] = await Promise.all([
+    this.entrance.state.next(undefined);
+    const answers = Promise.all([
       this.device.version().catch((error) => void this.alerts.showAlert(String(error))),
       this.storage.loadStorage(),
       // Also an iPhone asks for the Android version. A server that is down locks nobody out.
       this.auth.updateApp('ANDROID').catch(() => undefined),
     ]);
+    // Drops every open screen; opening the address already shown would do nothing.
+    if (this.router.navigated)
+      await this.nav.navigateRoot('/', { replaceUrl: true, animated: false });
+    const [installed, signedIn, reply] = await answers;
     const opened = ordersUpdate(reply, installed) ? 'update' : signedIn ? 'home' : 'welcome';
     await this.nav.navigateRoot(await this.address(opened), { replaceUrl: true });
-    this.entrance.set(opened);
+    this.entrance.state.next(opened);
   }
 
   private async address(opened: Opened): Promise<string> {

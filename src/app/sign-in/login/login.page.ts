@@ -221,7 +221,7 @@ export class LoginPage {
   protected async goToDashboard(): Promise<void> {
     await this.nav.navigateRoot('/', { replaceUrl: true, animated: false });
     await this.nav.navigateRoot('/menu/tabs', { replaceUrl: true });
-    this.entrance.set('home');
+    this.entrance.state.next('home');
   }
 
   protected async goToPolicy(): Promise<void> {
