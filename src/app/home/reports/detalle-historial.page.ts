@@ -20,7 +20,6 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
 import phoneBold from '@phosphor-icons/core/bold/phone-bold.svg';
-import filePdfDuotone from '@phosphor-icons/core/duotone/file-pdf-duotone.svg';
 import headsetDuotone from '@phosphor-icons/core/duotone/headset-duotone.svg';
 import paperPlaneTiltDuotone from '@phosphor-icons/core/duotone/paper-plane-tilt-duotone.svg';
 import { titleOf } from '../../claims/report-list';
@@ -42,7 +41,6 @@ import { ReporteHistoricoService } from './reporte-historico.service';
 
 useIcons({
   caretDownBold,
-  filePdfDuotone,
   headsetDuotone,
   paperPlaneTiltDuotone,
   phoneBold,

@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { AnalyticsCoreService } from '../../core/analytics/analytics-core.service';
 import { PolicyListRow, PolizaService } from '../../core/backend/poliza.service';
-import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { Device } from '../../core/platform/device';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { LinkedPolicies } from '../../policies/records/linked-policies.service';
 import { PolicyRecords } from '../../policies/records/policy-records.service';
 
 /** Brings the user's policies to the phone, for all screens that need them. */
@@ -12,8 +12,8 @@ import { PolicyRecords } from '../../policies/records/policy-records.service';
 export class PolicyLoad {
   private readonly analytics = inject(AnalyticsCoreService);
   private readonly backEnd = inject(PolizaService);
-  private readonly common = inject(CommonsFunctionsService);
   private readonly device = inject(Device);
+  private readonly linked = inject(LinkedPolicies);
   private readonly records = inject(PolicyRecords);
   private readonly shared = inject(DataBeahaviorService);
   private readonly store = inject(SecureStorageService);
@@ -29,12 +29,10 @@ export class PolicyLoad {
   }
 
   /** Keeps the policy's detail, and the insured's name for the next greeting. */
-  async keepDetail({ poliza, inciso }: PolicyListRow): Promise<void> {
-    const { cerosPoliza, cerosInciso } = this.common;
-    const reply = await this.backEnd.getDetailPolicy(cerosPoliza(poliza), cerosInciso(inciso));
-    if (!reply.respuesta) return;
-    await this.records.keepDetail(reply.respuesta.poliza, reply.respuesta);
-    await this.store.setItem('nombreAsegurado', reply.respuesta.nombreAsegurado);
+  async keepDetail(row: PolicyListRow): Promise<void> {
+    const detail = await this.linked.detail(row);
+    await this.records.keepDetail(detail.poliza, detail);
+    await this.store.setItem('nombreAsegurado', detail.nombreAsegurado);
   }
 
   /** What the user says of the vehicle counts, as far as he says something. */

@@ -11,6 +11,7 @@ import { CommonsFunctionsService } from '../../core/common/commons-functions.ser
 import { Device } from '../../core/platform/device';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { LinkedPolicies } from '../records/linked-policies.service';
 import { PolicyRecords } from '../records/policy-records.service';
 import { refusedAgent } from '../refused-agent';
 
@@ -49,6 +50,7 @@ export class PolicyLinks {
   private readonly common = inject(CommonsFunctionsService);
   private readonly data = inject(DataBeahaviorService);
   private readonly device = inject(Device);
+  private readonly linked = inject(LinkedPolicies);
   private readonly policies = inject(PolizaService);
   private readonly records = inject(PolicyRecords);
   private readonly store = inject(SecureStorageService);
@@ -59,7 +61,9 @@ export class PolicyLinks {
     if (open.codigo !== '1' || !open.respuesta || /^0+$/.test(open.respuesta)) return undefined;
     const claim = await this.claims.getInfoDEX(open.respuesta);
     const policy = claim.codigo === '1' && claim.respuesta && claimPolicy(claim.respuesta);
-    if (!policy || this.isLinked(policy)) return undefined;
+    if (!policy) return undefined;
+    const known = this.data.$getArrayPolicy.value;
+    if (known.some((row) => this.records.same(row, policy))) return undefined;
     found();
     const detail = await this.policies.getDetailPolicy(policy.poliza, policy.inciso);
     return detail.codigo === '1' && !refusedAgent(detail.respuesta?.claveAgente)
@@ -70,7 +74,8 @@ export class PolicyLinks {
   /** Answers whether the insurer linked it. */
   async linkOfClaim(policy: ClaimPolicy): Promise<boolean> {
     const registry = {
-      ...this.key(policy),
+      poliza: this.common.cerosPoliza(policy.poliza),
+      inciso: this.common.cerosInciso(policy.inciso),
       ...(await this.phoneData()),
       alias: '',
       noSerie: policy.vin.slice(-5),
@@ -115,9 +120,8 @@ export class PolicyLinks {
     return true;
   }
 
-  private async keepDetail({ poliza, inciso }: PolicyRegistry): Promise<void> {
-    const { respuesta } = await this.policies.getDetailPolicy(poliza, inciso);
-    if (respuesta) await this.records.keepDetail(poliza, respuesta);
+  private async keepDetail(policy: PolicyRegistry): Promise<void> {
+    await this.records.keepDetail(policy.poliza, await this.linked.detail(policy));
   }
 
   /** The insurer sends the policy and its general conditions by WhatsApp. */
@@ -141,18 +145,6 @@ export class PolicyLinks {
     const rows = this.data.$getObjectDetailPolices.value;
     this.data.bindDetailPoliciesObject([...rows, row]);
   }
-
-  private isLinked(policy: ClaimPolicy): boolean {
-    const { poliza, inciso } = this.key(policy);
-    return this.data.$getArrayPolicy.value
-      .map((row) => this.key(row))
-      .some((row) => row.poliza === poliza && row.inciso === inciso);
-  }
-
-  private key = ({ poliza, inciso }: { poliza: string; inciso: string }) => ({
-    poliza: this.common.cerosPoliza(poliza),
-    inciso: this.common.cerosInciso(inciso),
-  });
 
   private phone = async () => (await this.store.getItem<string>('phone')) ?? '';
 
