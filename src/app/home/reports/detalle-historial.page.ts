@@ -1,6 +1,6 @@
 import { Component, computed, effect, ElementRef, inject, input } from '@angular/core';
 import { linkedSignal, resource, viewChild } from '@angular/core';
-import { form, FormField, FormRoot, maxLength, required } from '@angular/forms/signals';
+import { form, maxLength, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -31,6 +31,7 @@ import { AlertsService } from '../../core/common/alerts.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { settings } from '../../core/settings';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { FORM } from '../../core/ui/form';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { useIcons } from '../../core/ui/icons';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
@@ -83,8 +84,7 @@ const REFUSALS: Record<string, string> = {
 @Component({
   selector: 'app-detalle-historial',
   imports: [
-    FormField,
-    FormRoot,
+    FORM,
     HeaderComponent,
     IonButton,
     IonContent,

@@ -17,7 +17,6 @@ import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
 import magnifyingGlassBold from '@phosphor-icons/core/bold/magnifying-glass-bold.svg';
 import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
 import cloudWarningDuotone from '@phosphor-icons/core/duotone/cloud-warning-duotone.svg';
@@ -33,13 +32,13 @@ import { FilterReportsPipe } from '../../core/common/pipes';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { useIcons } from '../../core/ui/icons';
 import { PictureComponent } from '../../core/ui/picture.component';
+import { SheetDirective } from '../../core/ui/sheet.directive';
 import { task } from '../../core/ui/task';
 import { whenShown } from '../../core/ui/when-shown';
 import { ReporteHistoricoService } from './reporte-historico.service';
 
 useIcons({
   carProfileDuotone,
-  caretDownBold,
   cloudWarningDuotone,
   fileTextDuotone,
   magnifyingGlassBold,
@@ -89,6 +88,7 @@ function withLinks(card: ReportListCard) {
     IonSkeletonText,
     IonSpinner,
     PictureComponent,
+    SheetDirective,
     TitleCasePipe,
     TranslatePipe,
   ],

@@ -8,7 +8,7 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { disabled, form, FormField, FormRoot, required } from '@angular/forms/signals';
+import { disabled, form, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -18,7 +18,6 @@ import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
 import questionBold from '@phosphor-icons/core/bold/question-bold.svg';
 import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
 import {
@@ -30,17 +29,19 @@ import { AlertsService } from '../../core/common/alerts.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { OneLinePipe } from '../../core/common/pipes';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { FORM } from '../../core/ui/form';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { helpSheet } from '../../core/ui/help.component';
 import { useIcons } from '../../core/ui/icons';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
+import { SheetDirective } from '../../core/ui/sheet.directive';
 import { StepsComponent } from '../../core/ui/steps.component';
 import { capitals, nameLetters, TypedDirective } from '../../core/ui/typed.directive';
 import { PolicyRecords } from '../records/policy-records.service';
 import { refusedAgent } from '../refused-agent';
 import { ClaimPolicy, PolicyLinks } from './policy-links.service';
 
-useIcons({ caretDownBold, questionBold });
+useIcons({ questionBold });
 
 /** What analytics calls each step and its button. */
 const STEPS = [
@@ -77,8 +78,7 @@ const needed = { message: 'COMMON.REQUIRED' };
 @Component({
   selector: 'app-form-search-policy',
   imports: [
-    FormField,
-    FormRoot,
+    FORM,
     HeaderComponent,
     IonButton,
     IonContent,
@@ -90,6 +90,7 @@ const needed = { message: 'COMMON.REQUIRED' };
     MainButtonComponent,
     NgTemplateOutlet,
     OneLinePipe,
+    SheetDirective,
     StepsComponent,
     TitleCasePipe,
     TranslatePipe,

@@ -1,6 +1,6 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component, effect, ElementRef, inject, input, signal, viewChild } from '@angular/core';
-import { form, FormField, FormRoot, required } from '@angular/forms/signals';
+import { form, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -12,7 +12,6 @@ import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
 import questionBold from '@phosphor-icons/core/bold/question-bold.svg';
 import cameraDuotone from '@phosphor-icons/core/duotone/camera-duotone.svg';
 import {
@@ -26,14 +25,16 @@ import { Camera } from '../../core/platform/camera';
 import { settings } from '../../core/settings';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { FORM } from '../../core/ui/form';
 import { helpSheet } from '../../core/ui/help.component';
 import { useIcons } from '../../core/ui/icons';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
+import { SheetDirective } from '../../core/ui/sheet.directive';
 import { task } from '../../core/ui/task';
 import { PolicyRecords } from '../records/policy-records.service';
 import { fieldValue } from './field-value';
 
-useIcons({ cameraDuotone, caretDownBold, questionBold });
+useIcons({ cameraDuotone, questionBold });
 
 /**
  * Starts a report for somebody without a linked policy: the photo of the circulation card finds the vehicle's policy,
@@ -42,8 +43,7 @@ useIcons({ cameraDuotone, caretDownBold, questionBold });
 @Component({
   selector: 'app-circulation-report',
   imports: [
-    FormField,
-    FormRoot,
+    FORM,
     IonButton,
     IonIcon,
     IonInput,
@@ -54,6 +54,7 @@ useIcons({ cameraDuotone, caretDownBold, questionBold });
     IonSelect,
     IonSelectOption,
     MainButtonComponent,
+    SheetDirective,
     TitleCasePipe,
     TranslatePipe,
   ],

@@ -1,10 +1,11 @@
 import { Component, inject, input, signal } from '@angular/core';
-import { form, FormField, FormRoot, required } from '@angular/forms/signals';
+import { form, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonInput } from '@ionic/angular/ion-input';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import { FORM } from '../../core/ui/form';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { TypedDirective } from '../../core/ui/typed.directive';
@@ -15,8 +16,7 @@ import { ownData } from './own-data';
 @Component({
   selector: 'app-editar-poliza-conductor',
   imports: [
-    FormField,
-    FormRoot,
+    FORM,
     HeaderComponent,
     IonContent,
     IonFooter,
@@ -41,11 +41,9 @@ import { ownData } from './own-data';
         <form id="driver" class="stack" [formRoot]="driver">
           @for (name of names; track name.label) {
             <ion-input
-              labelPlacement="stacked"
               [label]="'EDITAR_POLIZA_CONDUCTOR.' + name.label | translate"
               [appTyped]="letters"
               [formField]="name.field"
-              [errorText]="name.field().errors()[0]?.message | translate"
             />
           }
         </form>

@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal, resource } from '@angular/core';
-import { form, FormField, FormRoot, required } from '@angular/forms/signals';
+import { form, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -7,17 +7,15 @@ import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
 import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
 import { PolizaService } from '../../core/backend/poliza.service';
+import { FORM } from '../../core/ui/form';
 import { HeaderComponent } from '../../core/ui/header.component';
-import { useIcons } from '../../core/ui/icons';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
+import { SheetDirective } from '../../core/ui/sheet.directive';
 import { capitals, TypedDirective } from '../../core/ui/typed.directive';
 import { NoPolicyComponent } from '../detail/no-policy.component';
 import { ownData } from './own-data';
-
-useIcons({ caretDownBold });
 
 const needed = { message: 'COMMON.REQUIRED' };
 
@@ -25,8 +23,7 @@ const needed = { message: 'COMMON.REQUIRED' };
 @Component({
   selector: 'app-editar-poliza',
   imports: [
-    FormField,
-    FormRoot,
+    FORM,
     HeaderComponent,
     IonContent,
     IonFooter,
@@ -35,6 +32,7 @@ const needed = { message: 'COMMON.REQUIRED' };
     IonSelectOption,
     MainButtonComponent,
     NoPolicyComponent,
+    SheetDirective,
     TranslatePipe,
     TypedDirective,
   ],

@@ -1,6 +1,6 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { email, form, FormField, FormRoot, required } from '@angular/forms/signals';
+import { email, form, required } from '@angular/forms/signals';
 import { ActivatedRoute } from '@angular/router';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -13,6 +13,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
 import warningCircleDuotone from '@phosphor-icons/core/duotone/warning-circle-duotone.svg';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { FORM } from '../../core/ui/form';
 import { useIcons } from '../../core/ui/icons';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { LinkResult, LinkResultComponent } from './link-result.component';
@@ -41,8 +42,7 @@ const NO_ANSWER = {
 @Component({
   selector: 'app-payment-form-card',
   imports: [
-    FormField,
-    FormRoot,
+    FORM,
     IonIcon,
     IonInput,
     IonLabel,

@@ -8,7 +8,7 @@ import {
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { form, FormField, FormRoot, pattern, required } from '@angular/forms/signals';
+import { form, pattern, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -31,6 +31,7 @@ import { settings } from '../../core/settings';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { StorageService } from '../../core/stores/storage.service';
+import { FORM } from '../../core/ui/form';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { useIcons } from '../../core/ui/icons';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
@@ -43,8 +44,7 @@ useIcons({ checkCircleDuotone, shieldCheckDuotone });
 @Component({
   selector: 'app-login',
   imports: [
-    FormField,
-    FormRoot,
+    FORM,
     HeaderComponent,
     IonButton,
     IonCheckbox,
