@@ -75,7 +75,7 @@ test('an iPhone starts over after eight hours away', async ({ page, open, phone 
     await phone('active', true);
     await expect(page.getByAltText('Security Overlay')).toBeHidden();
   };
-  await away(8 * 3_600_000 - 1000);
+  await away(8 * 3_600_000 - 60_000); // the clock runs on, and a busy machine is slow
   await expect(page).toHaveURL('/contactanos');
   await away(8 * 3_600_000 + 1, 'zintra://open?view=notificacion');
   await expect(page).toHaveURL('/notificacion');

@@ -12,7 +12,7 @@ const payment = {
 const pay = async (page: Page) => {
   await detail(page);
   await page.locator('summary').first().tap();
-  await tap(page, /^(Ir a pagar|Go to payment)$/);
+  await tap(page, /^(Ir a pagar|Go to pay)$/);
   await page.locator('app-payment-form-card').waitFor();
 };
 

@@ -15,7 +15,7 @@ interface Banner {
 @Component({
   selector: 'app-comunicate-corporate',
   imports: [IonSkeletonText, TranslatePipe],
-  host: { '(click)': 'onClickEvent()' },
+  host: { '(click)': 'onClickEvent($event.target)' },
   styleUrl: './comunicate-corporate.component.scss',
   template: `
     @if (banners(); as banners) {
@@ -69,14 +69,15 @@ export class ComunicateCorporateComponent {
     this.at.set(Math.round(scrollLeft / clientWidth));
   }
 
-  protected onClickEvent() {
-    const banner = this.banners()?.[this.at()];
+  protected onClickEvent(tapped: EventTarget | null) {
+    const at = Array.from<unknown>(this.track()?.nativeElement.children ?? []).indexOf(tapped);
+    const banner = this.banners()?.[at];
     if (!banner) return;
     this.analytics.trackClickEventDynamicLabel({
       eventCategory: 'home_bottom',
       eventAction: 'click',
       eventLabel: banner.tituloPromocion,
-      order: this.at() + 1,
+      order: at + 1,
       screenName: 'home',
     });
   }
