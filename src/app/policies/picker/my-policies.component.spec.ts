@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
+import { AnalyticsCoreService } from '../../core/analytics/analytics-core.service';
 import { PolicyDetail, PolizaService } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
@@ -72,6 +73,28 @@ describe('MyPoliciesComponent', () => {
     expect(picker.listed()[0].hasPolicy).toBe(true);
     expect(nav.navigateForward.mock.calls).toEqual(opens ? [[next]] : []);
     expect(alerts.ask).toHaveBeenCalledTimes(opens ? 0 : 1);
+  });
+
+  it('tells analytics what was searched and chosen', async () => {
+    const logEvent = vi.spyOn(TestBed.inject(AnalyticsCoreService), 'logEvent');
+    const picker = await pick('/cristales-ubicacion', [row]);
+    picker.pipeFinder('Mi Auto');
+    await picker.choose(picker.listed()[0]);
+    const glass = {
+      event_category: 'rotura_de_cristales',
+      screen_name: 'rotura_de_cristales_inicio',
+    };
+    const policy = { event_product: 'mi_auto', event_product_detail: '12345' };
+    expect(logEvent.mock.calls.map(([, values]) => values)).toEqual([
+      { ...glass, event_action: 'search', event_label: 'mi_auto' },
+      {
+        ...glass,
+        ...policy,
+        event_action: 'click',
+        event_label: 'elegir',
+        event_status: 'pago_pendiente',
+      },
+    ]);
   });
 
   it('lists for tracking only cars with a device', async () => {

@@ -1,0 +1,171 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+
+/** A tap on what has this name, or all that a step takes; then what analytics hears of it, in this order. */
+type Step = [what: string | RegExp | ((page: Page) => Promise<unknown>), ...events: string[]];
+
+const tap = (page: Page, name: string | RegExp) =>
+  (['button', 'link', 'tab'] as const)
+    .map((role) => page.getByRole(role, { name }))
+    .reduce((one, other) => one.or(other))
+    .filter({ visible: true })
+    .first()
+    .tap();
+const type = (name: string, text: string) => (page: Page) =>
+  page.getByRole('textbox', { name }).filter({ visible: true }).fill(text);
+const view = (name: string) => (page: Page) =>
+  page.locator('ion-segment-button').filter({ hasText: name, visible: true }).tap();
+const choose = (name: string) => async (page: Page) => {
+  await page.locator('ion-select').filter({ visible: true }).tap();
+  await page.getByRole('radio', { name }).tap();
+};
+
+/** Each event as its values: "click home_top crear_reporte home" is action, category, label and screen. */
+async function walk(page: Page, start: () => Promise<void>, steps: Step[]) {
+  const heard: Promise<string>[] = [];
+  page.on('console', (message) => {
+    if (!/^(screen_view|evento_interactivo) /.test(message.text())) return;
+    heard.push(
+      message
+        .args()[1]
+        .jsonValue()
+        .then((values) => Object.values(values).join(' ')),
+    );
+  });
+  await start();
+  const expected: string[] = [];
+  for (const [what, ...events] of steps) {
+    if (typeof what === 'function') await what(page);
+    else await tap(page, what);
+    expected.push(...events);
+    await expect.poll(() => Promise.all(heard), String(what)).toEqual(expected);
+  }
+}
+
+test('analytics hears who signs in', async ({ page, number, open }) => {
+  await walk(page, () => open('/', { store: { phone: null } }), [
+    [async () => {}, 'login_bienvenida'],
+    ['Crear cuenta', 'click bienvenida crear_cuenta login_bienvenida', 'login_crear_cuenta_paso_1'],
+    [type('Celular', number)],
+    [
+      'Enviar código',
+      'click celular enviar_codigo login_crear_cuenta',
+      'login_crear_cuenta_paso_2',
+    ],
+    ['Enviar un nuevo código', 'click nuevo_codigo enviar_nuevo_codigo login_crear_cuenta'],
+    [type('Código', '123456')],
+    [(page) => page.getByRole('checkbox').tap()],
+    ['Validar', 'click codigo validar login_crear_cuenta'],
+  ]);
+});
+
+test('analytics hears of the home, its menu and its tabs', async ({ page, open }) => {
+  const menu = (name: string) => async (page: Page) => {
+    await tap(page, 'Menú');
+    await page.locator('ion-menu').getByText(name, { exact: true }).tap();
+  };
+  const back = (page: Page) => page.goBack();
+  await walk(page, () => open(), [
+    [async () => {}, 'home'],
+    ['Crear reporte', 'click home_top crear_reporte home'],
+    [back],
+    ['Colisión', 'click home_middle colision home'],
+    [back],
+    ['Rotura de cristales', 'click home_middle rotura_de_cristales home'],
+    [back],
+    ['Robo', 'click home_middle robo home'],
+    [back],
+    [
+      'Notificaciones',
+      'click home_header notificaciones home',
+      'click home_menu_bar notificaciones home',
+    ],
+    [back],
+    [menu('Asistencia satelital'), 'click home_menu_bar cendrix home'],
+    [back],
+    [menu('Contáctanos'), 'click home_menu_bar contactanos home'],
+    [back],
+    [menu('Beneficios')],
+    [back],
+    ['Trámites', 'click home_menu tramites home'],
+    ['Oficinas', 'click home_menu oficinas home', 'click home_menu_bar oficinas home'],
+    [back],
+    [/^Inicio$/, 'click home_menu inicio home'],
+    [/^Mis pólizas$/, 'click home_menu pagos home', 'mis_polizas'],
+  ]);
+});
+
+test('analytics hears what is done with a policy', async ({ page, sandbox, open }) => {
+  const [policy] = (await sandbox({ customer: { policies: [{ alias: 'Mi Coupé' }] } })).policies;
+  const vocho = {
+    linked: false,
+    poliza: '1234567890',
+    vehiculo: 'Vocho',
+    descripcionAuto: 'Vocho',
+  };
+  await sandbox({ customer: { policies: [policy, { ...vocho, vin: '3VWW57BU4LM012345' }] } });
+  const [detail, list] = ['mis_polizas_poliza', 'click home_menu_bar mis_polizas home'];
+  const adding = 'mis_polizas_agregar';
+  const done = (label: string) => `click poliza ${label} mi_coupe poliza_vigente ${detail}`;
+  await walk(page, () => open(), [
+    [async () => {}, 'home'],
+    ['Mis Pólizas', 'click home_top gestionar_polizas home', 'mis_polizas', list],
+    [/^Ver detalle/, 'click polizas ver_detalle mi_coupe poliza_vigente mis_polizas', detail],
+    ['Descargar póliza', `${done('descargar_poliza')}_detalle`],
+    ['Eliminar póliza', `${done('eliminar_poliza')}_detalle`],
+    ['Cancelar'],
+    [view('Coberturas')],
+    ['Descargar condiciones generales', `${done('descargar_condiciones_generales')}_coberturas`],
+    [/^OK$/],
+    [view('Detalle')],
+    ['Editar', `${done('editar')}_detalle`],
+    ['Actualizar', `click poliza_editar actualizar mi_coupe poliza_vigente ${detail}_editar`, list],
+
+    ['Añadir póliza', 'click polizas agregar mis_polizas', `${adding}_inicio`],
+    [type('Número de póliza', vocho.poliza)],
+    [
+      'Buscar póliza',
+      `search poliza buscar_poliza 1234567890 ${adding}_inicio`,
+      `${adding}_datos_iniciales`,
+    ],
+    [type('5 últimos', '12345')],
+    [
+      'Continuar',
+      `click poliza continuar 1234567890 ${adding}_datos_iniciales`,
+      `${adding}_confirmar_datos`,
+    ],
+    [choose('Rojo')],
+    [
+      'Continuar',
+      `click poliza continuar 1234567890 Vocho ${adding}_confirmar_datos`,
+      `${adding}_datos_adicionales`,
+    ],
+    ['Agregar póliza', `click poliza agregar_poliza 1234567890 Vocho ${adding}_datos_adicionales`],
+    [type('Apodo', 'Vocho')],
+    [type('Nombre(s)', 'ANA')],
+    [type('Apellido Paterno', 'RUIZ')],
+    [type('Apellido Materno', 'MORA')],
+    [
+      'Agregar póliza',
+      `click poliza agregar_poliza 1234567890 Vocho ${adding}_datos_adicionales`,
+      `1234567890 Vocho ${adding}_exito`,
+    ],
+    [/^OK$/],
+    ['Agregar otra póliza', `click poliza agregar_otra_poliza ${adding}_exito`, `${adding}_inicio`],
+  ]);
+});
+
+test('analytics hears what is done with a claim', async ({ page, sandbox, open }) => {
+  const { claims } = await sandbox({
+    customer: { policies: 1, claims: [{ state: 'total loss' }] },
+  });
+  const [tracking, history] = ['seguimiento_de_reportes', 'mis_reportes_historial'];
+  const claim = `colision reporte_${claims[0].reporte} inicia_tu_tramite_de_perdida_total`;
+  await walk(page, () => open(), [
+    [async () => {}, 'home'],
+    [/^Seguimiento/, `click home_top ${tracking} home`, tracking],
+    [/^Ver detalle/, `click ${tracking} ver_detalle ${claim} ${tracking}`],
+    [(page) => page.goBack()],
+    [/^Continuar/, `click ${tracking} continuar ${claim} ${history}`],
+  ]);
+});
