@@ -163,9 +163,15 @@ test('the back button asks before it closes the app, on the home only', async ({
   await expect(page).toHaveURL('/reporte-colision');
   await back(page);
   await expect(page).toHaveURL('/menu/tabs/tab1');
+
+  await page.getByRole('button', { name: 'Asistencia vial' }).tap();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await back(page);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+
   await back(page);
   await expect(alert(page)).toContainText('Saldrás de la aplicación');
-  await alert(page).getByRole('button', { name: 'Cancelar' }).tap();
+  await back(page);
   await expect(alert(page)).toHaveCount(0);
   await expect(collision(page)).toBeVisible();
 });

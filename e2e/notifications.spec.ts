@@ -136,6 +136,22 @@ test('a released vehicle leads to its legal case', async ({ page, open, phone, r
   await expect(page).toHaveURL(`/juridico?report=${reporte}`);
 });
 
+test('two notices that close at once leave the page to screen readers', async ({
+  page,
+  open,
+  phone,
+  reporte,
+}) => {
+  await open();
+  const notices = page.locator('ion-modal');
+  for (const idNotificacion of ['JUR-ASIGAB', 'JUR-LIBVEH'])
+    await phone('push', { idNotificacion, reporte });
+  await expect(notices.filter({ visible: true })).toHaveCount(2);
+  await notices.evaluateAll((all) => all.forEach((notice: any) => notice.dismiss()));
+  await expect(notices).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Colisión' })).toBeVisible();
+});
+
 test('a receipt that falls due opens with its policy, also from the list', async ({
   page,
   open,

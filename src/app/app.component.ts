@@ -3,7 +3,9 @@ import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, NavigationSkipped, Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
+import { Platform } from '@ionic/angular/platform';
 import { interval, map, of, switchMap, takeUntil, timer } from 'rxjs';
 import { AnalyticsCoreService } from './core/analytics/analytics-core.service';
 import { ServiceReply } from './core/backend/back-end';
@@ -41,7 +43,7 @@ const photoSteps = ['/cristales-fotos', '/grua-fotos', '/asistencia-fotos'];
     }
   `,
   template: `
-    <ion-app>
+    <ion-app (ionAlertDidDismiss)="unhide()" (ionModalDidDismiss)="unhide()">
       <ion-router-outlet [swipeGesture]="false" />
       @if (starting()) {
         <app-car-loader class="overlay" />
@@ -89,6 +91,14 @@ export class AppComponent {
         nav.consumeTransition();
     });
 
+    // The phone's back button also closes a sheet that a tap beside it does not: else it would act on the page below.
+    const modals = inject(ModalController);
+    inject(Platform).backButton.subscribeWithPriority(2, async (next) => {
+      const sheet = await modals.getTop();
+      if (sheet) await sheet.dismiss(undefined, 'backdrop');
+      else next();
+    });
+
     this.reloadData();
     interval(HOUR)
       .pipe(takeUntilDestroyed())
@@ -99,6 +109,14 @@ export class AppComponent {
 
   protected onPhotoStep(): boolean {
     return photoSteps.includes(this.router.url.split('?')[0]);
+  }
+
+  /** Of two windows that close at once, Ionic leaves the pages hidden from screen readers. */
+  protected unhide() {
+    setTimeout(() => {
+      if (document.querySelector(':is(ion-alert, ion-modal):not(.overlay-hidden)')) return;
+      document.querySelector('ion-router-outlet')?.removeAttribute('aria-hidden');
+    });
   }
 
   private reloadData() {

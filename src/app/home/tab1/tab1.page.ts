@@ -175,6 +175,14 @@ export class Tab1Page {
     await sheet.present();
   });
 
+  private readonly alertExitConfirm = task(async () => {
+    const choice = await this.alerts.ask('ALERTS.EXIT_APP_HEADER', 'ALERTS.EXIT_APP_MESSAGE', [
+      { text: 'COMMON.CANCEL', main: true },
+      { text: 'COMMON.ACCEPT' },
+    ]);
+    if (choice === 'COMMON.ACCEPT') await this.app.exit();
+  });
+
   constructor() {
     const platform = inject(Platform);
     this.analytics.trackScreenView({ screenName: 'home' });
@@ -186,7 +194,8 @@ export class Tab1Page {
       this.shown.set(true);
       this.load();
       const listening = [
-        platform.backButton.subscribeWithPriority(1, () => this.alertExitConfirm()),
+        // "void": the back button waits for what it gets, and could not close the question again.
+        platform.backButton.subscribeWithPriority(1, () => void this.alertExitConfirm()),
         this.tour.showHelp$.subscribe(() => this.launchTutorial()),
         this.translate.onLangChange.subscribe(() => {
           if (this.policies === 'known') this.policies = 'unknown';
@@ -285,13 +294,5 @@ export class Tab1Page {
         position,
       })),
     );
-  }
-
-  private async alertExitConfirm() {
-    const choice = await this.alerts.ask('ALERTS.EXIT_APP_HEADER', 'ALERTS.EXIT_APP_MESSAGE', [
-      { text: 'COMMON.CANCEL', main: true },
-      { text: 'COMMON.ACCEPT' },
-    ]);
-    if (choice === 'COMMON.ACCEPT') await this.app.exit();
   }
 }

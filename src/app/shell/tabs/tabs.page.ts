@@ -12,6 +12,7 @@ import fileTextBold from '@phosphor-icons/core/bold/file-text-bold.svg';
 import houseBold from '@phosphor-icons/core/bold/house-bold.svg';
 import mapPinBold from '@phosphor-icons/core/bold/map-pin-bold.svg';
 import shieldCheckBold from '@phosphor-icons/core/bold/shield-check-bold.svg';
+import { filter, fromEvent, merge } from 'rxjs';
 import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
 import { KeyValueStore } from '../../core/platform/key-value-store';
 import { CoachmarksService, TourStep } from '../../core/tour/coachmarks.service';
@@ -78,12 +79,16 @@ export class TabsPage {
     inject(CoachmarksService)
       .launchTutorial$.pipe(takeUntilDestroyed())
       .subscribe((steps) => this.tour.set(steps));
-    // A message may open its screen meanwhile: the tour would go on taking every touch there.
+    // A message may open its screen meanwhile, or an alert: the tour would go on taking every touch there.
     const view = inject(ChangeDetectorRef);
-    inject(Router)
-      .events.pipe(takeUntilDestroyed())
-      .subscribe((event) => {
-        if (!(event instanceof NavigationStart) || !this.tour().length) return;
+    merge(
+      inject(Router).events.pipe(filter((event) => event instanceof NavigationStart)),
+      fromEvent(document, 'ionAlertWillPresent'),
+      fromEvent(document, 'ionModalWillPresent'),
+    )
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => {
+        if (!this.tour().length) return;
         this.tour.set([]);
         view.detectChanges(); // a page that is being left no longer repaints by itself
       });
