@@ -5,7 +5,7 @@ import es from '../../../assets/i18n/es.json';
 import { AlertsService } from './alerts.service';
 
 describe('AlertsService', () => {
-  const closed = vi.fn();
+  const closed = vi.fn(async () => ({}));
   const create = vi.fn(async (options: any) => ({
     present: async () => shown.push(options),
     onDidDismiss: closed,
@@ -32,6 +32,18 @@ describe('AlertsService', () => {
   ] as const)('%s(%j) shows "%s", "%s"', async (name, argument, header, message, button) => {
     await alerts[name](argument);
     expect(shown).toMatchObject([{ header, message, buttons: [{ text: button }] }]);
+  });
+
+  it('shows once what fails together, and again what fails later', async () => {
+    let close!: () => void;
+    closed.mockReturnValueOnce(new Promise((resolve) => (close = () => resolve({}))));
+    await Promise.all([alerts.alertServiceError(), alerts.alertServiceError()]);
+    expect(shown).toHaveLength(1);
+    close();
+    await vi.waitFor(async () => {
+      await alerts.alertServiceError();
+      expect(shown).toHaveLength(2);
+    });
   });
 
   it.each([

@@ -13,32 +13,33 @@ export interface Choice<Text extends string> {
 export class AlertsService {
   private readonly alerts = inject(AlertController);
   private readonly translate = inject(TranslateService);
+  private readonly told = new Set<string>();
 
   /** The answer to every failed request. What went wrong is for developers only. */
   async alertServiceError(error?: unknown): Promise<void> {
     console.warn(error);
-    await this.show('ALERTS.TRY_LATER');
+    await this.tell('ALERTS.TRY_LATER');
   }
 
   async alrtGetInfoSrvError(error?: unknown): Promise<void> {
     console.warn(error);
-    await this.show('ALERTS.COULD_NOT_GET_INFO');
+    await this.tell('ALERTS.COULD_NOT_GET_INFO');
   }
 
   async alertGenerarlInfoError(): Promise<void> {
-    await this.show('ALERTS.PROCESS_EXECUTION_ERROR');
+    await this.tell('ALERTS.PROCESS_EXECUTION_ERROR');
   }
 
   async alertServiceErrorWithMsgBeneficios(message: string): Promise<void> {
-    await this.show('Mis Beneficios', message);
+    await this.tell('Mis Beneficios', message);
   }
 
   async showAlert(message: string): Promise<void> {
-    await this.show('¡Atención!', message || 'Intenta más tarde', [{ text: 'ACEPTAR' }]);
+    await this.tell('¡Atención!', message || 'Intenta más tarde', 'ACEPTAR');
   }
 
   async showErrorAlert(title: string): Promise<void> {
-    await this.show(title, 'COMMON.TRY_LATER', [{ text: 'OK' }]);
+    await this.tell(title, 'COMMON.TRY_LATER', 'OK');
   }
 
   /** Asks, waits and answers with the chosen button's text; undefined when the alert was closed without one. */
@@ -52,11 +53,16 @@ export class AlertsService {
     return buttons.find(({ text }) => text === role)?.text;
   }
 
-  private async show(
-    header: string,
-    message = '',
-    buttons: Choice<string>[] = [{ text: 'ALERTS.ACCEPT' }],
-  ) {
+  /** What several requests say at the same time is shown once. */
+  private async tell(header: string, message = '', button = 'ALERTS.ACCEPT'): Promise<void> {
+    const words = `${header} ${message}`;
+    if (this.told.has(words)) return;
+    this.told.add(words);
+    const alert = await this.show(header, message, [{ text: button }]);
+    alert.onDidDismiss().then(() => this.told.delete(words));
+  }
+
+  private async show(header: string, message: string, buttons: Choice<string>[]) {
     const [title, text] = [header, message].map((key) => this.translate.instant(key));
     const alert = await this.alerts.create({
       cssClass: 'alert-custom',
