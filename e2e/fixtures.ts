@@ -1,10 +1,14 @@
-import { test as base, expect } from '@playwright/test';
+import { test as base, expect, type Page } from '@playwright/test';
 import { createHash } from 'node:crypto';
 import { sandbox } from '../sandbox/client.ts';
 import type { Order, Result } from '../sandbox/control.ts';
 import type { Screen } from './screens/index.ts';
 
 export { expect };
+
+/** Presses the phone's own back button. */
+export const pressBack = (page: Page) =>
+  page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
 
 /** How the phone is when the app starts. */
 export interface Start {

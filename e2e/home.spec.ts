@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
+import { expect, pressBack, test } from './fixtures.ts';
 
 const claims = (page: Page) => page.getByRole('button', { name: /^Report/ });
 const collision = (page: Page) => page.getByRole('button', { name: 'Colisión' });
 const alert = (page: Page) => page.locator('ion-alert');
-const back = (page: Page) => page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
 
 for (const [like, status, screen] of [
   ['5520000001', 'Estamos buscando tu ajustador más cercano', '/seguir-ajustador'],
@@ -161,17 +160,17 @@ test('the back button asks before it closes the app, on the home only', async ({
   await open();
   await collision(page).tap();
   await expect(page).toHaveURL('/reporte-colision');
-  await back(page);
+  await pressBack(page);
   await expect(page).toHaveURL('/menu/tabs/tab1');
 
   await page.getByRole('button', { name: 'Asistencia vial' }).tap();
   await expect(page.getByRole('dialog')).toBeVisible();
-  await back(page);
+  await pressBack(page);
   await expect(page.getByRole('dialog')).toHaveCount(0);
 
-  await back(page);
+  await pressBack(page);
   await expect(alert(page)).toContainText('Saldrás de la aplicación');
-  await back(page);
+  await pressBack(page);
   await expect(alert(page)).toHaveCount(0);
   await expect(collision(page)).toBeVisible();
 });

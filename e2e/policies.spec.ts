@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
+import { expect, pressBack, test } from './fixtures.ts';
 
 const list = '/menu/tabs/tab3/1';
 /** Ionic keeps the pages below in the document; only the one on top counts. */
@@ -240,20 +240,12 @@ test("the phone's back button leads home from the list, and back to it from a po
   sandbox,
   open,
 }) => {
-  // What Ionic does on a phone: the handler with the highest priority runs.
-  const back = () =>
-    page.evaluate(() => {
-      const handlers: { priority: number; run(next: () => void): void }[] = [];
-      const register = (priority: number, run: () => void) => handlers.push({ priority, run });
-      document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
-      handlers.sort((one, other) => other.priority - one.priority)[0].run(() => {});
-    });
   await sandbox({ customer: { policies: 1 } });
   await open(list);
   await button(page, 'Ver detalle').tap();
   await expect(page).toHaveURL(/detalle-poliza$/);
-  await back();
+  await pressBack(page);
   await expect(page).toHaveURL(/tab3\/2/);
-  await back();
+  await pressBack(page);
   await expect(page).toHaveURL(/tab1$/);
 });

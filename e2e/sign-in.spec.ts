@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures.ts';
+import { expect, pressBack, test } from './fixtures.ts';
 
 const signedOut = { phone: null, Uuid: null };
 
@@ -18,15 +18,6 @@ async function enterCode(page: Page, code = '123456') {
   await page.getByRole('checkbox').tap();
   await press(page, 'Validar');
 }
-
-/** Android's own button; of those who listen the one with the highest priority hears it. */
-const pressPhonesBack = (page: Page) =>
-  page.evaluate(() => {
-    const listeners: [number, (next: () => void) => void][] = [];
-    const register = (...listener: (typeof listeners)[0]) => listeners.push(listener);
-    document.dispatchEvent(new CustomEvent('ionBackButton', { detail: { register } }));
-    listeners.sort(([a], [b]) => b - a)[0][1](() => {});
-  });
 
 test('first use: language, slides, phone and code lead to the home', async ({
   page,
@@ -73,8 +64,9 @@ test('first use: language, slides, phone and code lead to the home', async ({
 test('without a policy the user chooses how to go on', async ({ page, number, open }) => {
   await open('/login', { store: signedOut });
   await askCode(page, number);
+  await expect(page.getByRole('heading', { name: 'Validación' })).toBeFocused();
   await enterCode(page);
-  await expect(page.getByText('¡Listo, tu cuenta ha sido creada!')).toBeVisible();
+  await expect(page.getByText('¡Listo, tu cuenta ha sido creada!')).toBeFocused();
   await press(page, 'Agregar póliza');
   await expect(page).toHaveURL(/\/agregar-poliza$/);
 });
@@ -192,7 +184,7 @@ test('who goes back no longer waits, and a late answer signs nobody in', async (
   await page.route(/confirmar-token/, (route) => late.then(() => route.continue()));
   await enterCode(page);
   await expect(button(page, 'Validar')).toBeHidden();
-  await pressPhonesBack(page);
+  await pressBack(page);
   await press(page, 'Enviar código');
   await expect(button(page, 'Validar')).toBeEnabled();
   const answered = page.waitForResponse(/confirmar-token/);
