@@ -5,7 +5,7 @@ import { useIcons } from './icons';
 
 useIcons({ caretDownBold });
 
-/** Opens a select's options in a sheet, with the key of its title: `<ion-select appSheet="EDIT_POLICY.COLOR" />` */
+/** Opens a select's options in a sheet with this title: `<ion-select [appSheet]="..." />` */
 @Directive({
   selector: 'ion-select[appSheet]',
   host: { interface: 'action-sheet', 'toggle-icon': 'caret-down-bold' },
@@ -15,9 +15,9 @@ export class SheetDirective {
 
   constructor() {
     const select = inject<ElementRef<HTMLIonSelectElement>>(ElementRef).nativeElement;
-    const [header, close] = [translate(this.appSheet), translate('COMMON.CLOSE')];
+    const close = translate('COMMON.CLOSE');
     effect(() => {
-      select.interfaceOptions = { header: header(), cssClass: 'sheet' };
+      select.interfaceOptions = { header: this.appSheet(), cssClass: 'sheet' };
       select.cancelText = String(close());
     });
   }

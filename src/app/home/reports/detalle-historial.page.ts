@@ -1,5 +1,4 @@
-import { Component, computed, effect, ElementRef, inject, input } from '@angular/core';
-import { linkedSignal, resource, viewChild } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, resource } from '@angular/core';
 import { form, maxLength, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -36,6 +35,7 @@ import { HeaderComponent } from '../../core/ui/header.component';
 import { useIcons } from '../../core/ui/icons';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { PictureComponent } from '../../core/ui/picture.component';
+import { StepTitleDirective } from '../../core/ui/step-title.directive';
 import { task } from '../../core/ui/task';
 import { ModalHistorialAjustesComponent } from './modal-historial-ajustes.component';
 import { ReporteHistoricoService } from './reporte-historico.service';
@@ -103,12 +103,10 @@ const REFUSALS: Record<string, string> = {
     MainButtonComponent,
     MapFinderComponent,
     PictureComponent,
+    StepTitleDirective,
     TranslatePipe,
   ],
   styles: `
-    h1 {
-      outline: none;
-    }
     @media (max-height: 600px) {
       app-picture {
         display: none;
@@ -136,7 +134,6 @@ export class DetalleHistorialPage {
 
   private readonly record = this.reporte.watch(this.report);
   protected readonly tipoReporte = computed(() => {
-    this.translate.currentLang();
     return titleOf(this.record()?.tipoReporte ?? '', (key) => this.translate.instant(key));
   });
   protected readonly isSolicitudEnviada = computed(() => !!this.record()?.segundaAtencionEnviada);
@@ -188,11 +185,7 @@ export class DetalleHistorialPage {
     { submission: { action: async () => this.view.set('mapa') } },
   );
 
-  private readonly title = viewChild<ElementRef<HTMLElement>>('title');
-
   constructor() {
-    // The next step begins at its top, for a screen reader too.
-    effect(() => this.title()?.nativeElement.focus());
     effect(() => {
       this.claimReport = this.history.getInformeSiniestro(this.report());
       this.claimReport.catch(console.warn);

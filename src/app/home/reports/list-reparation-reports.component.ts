@@ -19,7 +19,6 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import magnifyingGlassBold from '@phosphor-icons/core/bold/magnifying-glass-bold.svg';
 import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
-import cloudWarningDuotone from '@phosphor-icons/core/duotone/cloud-warning-duotone.svg';
 import fileTextDuotone from '@phosphor-icons/core/duotone/file-text-duotone.svg';
 import { ClaimRouting } from '../../claims/claim-routing';
 import { NoPolicyReportEntry, NoPolicyReports } from '../../claims/no-policy-reports';
@@ -30,6 +29,7 @@ import { listWays, Way } from '../../claims/ways';
 import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
 import { FilterReportsPipe } from '../../core/common/pipes';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { FailedComponent } from '../../core/ui/failed.component';
 import { useIcons } from '../../core/ui/icons';
 import { PictureComponent } from '../../core/ui/picture.component';
 import { SheetDirective } from '../../core/ui/sheet.directive';
@@ -39,7 +39,6 @@ import { ReporteHistoricoService } from './reporte-historico.service';
 
 useIcons({
   carProfileDuotone,
-  cloudWarningDuotone,
   fileTextDuotone,
   magnifyingGlassBold,
 });
@@ -79,6 +78,7 @@ function withLinks(card: ReportListCard) {
 @Component({
   selector: 'app-list-reparation-reports',
   imports: [
+    FailedComponent,
     FilterReportsPipe,
     IonButton,
     IonIcon,
@@ -138,7 +138,6 @@ export class ListReparationReportsComponent {
   private readonly claims = toSignal(this.shared.$getActiveReports, { requireSync: true });
   private readonly policies = toSignal(this.shared.$getArrayPolicy, { requireSync: true });
   protected readonly cards = computed(() => {
-    this.translate.currentLang();
     const say = (key: string): string => this.translate.instant(key);
     const cards = reportList(this.claims(), this.policies(), say).map(withLinks);
     const sort = this.sort();

@@ -1,13 +1,5 @@
 import { NgTemplateOutlet, TitleCasePipe } from '@angular/common';
-import {
-  Component,
-  DestroyRef,
-  effect,
-  ElementRef,
-  inject,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { disabled, form, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -35,6 +27,7 @@ import { helpSheet } from '../../core/ui/help.component';
 import { useIcons } from '../../core/ui/icons';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { SheetDirective } from '../../core/ui/sheet.directive';
+import { StepTitleDirective } from '../../core/ui/step-title.directive';
 import { StepsComponent } from '../../core/ui/steps.component';
 import { capitals, nameLetters, TypedDirective } from '../../core/ui/typed.directive';
 import { PolicyRecords } from '../records/policy-records.service';
@@ -92,6 +85,7 @@ const needed = { message: 'COMMON.REQUIRED' };
     OneLinePipe,
     SheetDirective,
     StepsComponent,
+    StepTitleDirective,
     TitleCasePipe,
     TranslatePipe,
     TypedDirective,
@@ -175,15 +169,11 @@ export class FormSearchPolicyComponent {
   private policy = '';
   private vehicle = '';
   private moved = false;
-  private readonly title = viewChild<ElementRef<HTMLElement>>('title');
-
   constructor() {
     this.policies.getColorList().then((rows) => this.colorType.set(rows), console.error);
     this.analytics.trackScreenView({ screenName: STEPS[1][0] });
     if (this.renovationPolicy) this.submitSearchPolicy();
     else this.verifyReportActive().catch(console.warn);
-    // A screen reader goes on at the title of each step.
-    effect(() => this.title() && this.moved && this.title()!.nativeElement.focus());
   }
 
   /** The policy tab hands over a renewal, which is taken once: the policy after it is a new one. */

@@ -1,5 +1,5 @@
 import { TitleCasePipe } from '@angular/common';
-import { Component, effect, ElementRef, inject, input, signal, viewChild } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { form, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -30,6 +30,7 @@ import { helpSheet } from '../../core/ui/help.component';
 import { useIcons } from '../../core/ui/icons';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { SheetDirective } from '../../core/ui/sheet.directive';
+import { StepTitleDirective } from '../../core/ui/step-title.directive';
 import { task } from '../../core/ui/task';
 import { PolicyRecords } from '../records/policy-records.service';
 import { fieldValue } from './field-value';
@@ -55,6 +56,7 @@ useIcons({ cameraDuotone, questionBold });
     IonSelectOption,
     MainButtonComponent,
     SheetDirective,
+    StepTitleDirective,
     TitleCasePipe,
     TranslatePipe,
   ],
@@ -95,11 +97,7 @@ export class CirculationReportComponent {
     { submission: { action: () => this.startWithVehicle() } },
   );
 
-  private readonly title = viewChild<ElementRef<HTMLElement>>('title');
-
   constructor() {
-    // A screen reader goes on at the title of each view.
-    effect(() => this.title()?.nativeElement.focus());
     this.poliza.getColorList().then((rows) => this.colours.set(rows), console.error);
     this.poliza.getBrandList().then((rows) => {
       this.brands.set(rows.sort((a, b) => a.marca.localeCompare(b.marca, 'es')));

@@ -1,5 +1,4 @@
 import { Component, computed, inject, input, linkedSignal, resource } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonLabel } from '@ionic/angular/ion-label';
@@ -9,7 +8,6 @@ import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { TranslatePipe } from '@ngx-translate/core';
 import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
-import cloudWarningDuotone from '@phosphor-icons/core/duotone/cloud-warning-duotone.svg';
 import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
 import { PolizaService } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
@@ -17,9 +15,8 @@ import { CommonsFunctionsService } from '../../core/common/commons-functions.ser
 import { Documents } from '../../core/platform/documents';
 import { WebPages } from '../../core/platform/web-pages';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
-import { useIcons } from '../../core/ui/icons';
+import { FailedComponent } from '../../core/ui/failed.component';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
-import { PictureComponent } from '../../core/ui/picture.component';
 import { task } from '../../core/ui/task';
 import { PolicyRecords, withDetail } from '../records/policy-records.service';
 import { refusedAgent } from '../refused-agent';
@@ -28,8 +25,6 @@ import { CoveragesComponent } from './coverages.component';
 import { NoPolicyComponent } from './no-policy.component';
 import { PolicyDataComponent } from './policy-data.component';
 import { ReceiptsComponent } from './receipts.component';
-
-useIcons({ cloudWarningDuotone });
 
 /** What the insurer answers when only the agent may hand out the conditions. */
 const SPECIAL_MSG =
@@ -43,7 +38,7 @@ const BY_WHATSAPP =
   selector: 'app-segment-policy',
   imports: [
     CoveragesComponent,
-    IonButton,
+    FailedComponent,
     IonContent,
     IonFooter,
     IonLabel,
@@ -52,7 +47,6 @@ const BY_WHATSAPP =
     IonSkeletonText,
     MainButtonComponent,
     NoPolicyComponent,
-    PictureComponent,
     PolicyDataComponent,
     ReceiptsComponent,
     TranslatePipe,

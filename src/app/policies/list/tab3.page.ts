@@ -15,13 +15,13 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import magnifyingGlassBold from '@phosphor-icons/core/bold/magnifying-glass-bold.svg';
 import plusBold from '@phosphor-icons/core/bold/plus-bold.svg';
 import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
-import cloudWarningDuotone from '@phosphor-icons/core/duotone/cloud-warning-duotone.svg';
 import shieldPlusDuotone from '@phosphor-icons/core/duotone/shield-plus-duotone.svg';
 import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
 import type { Policy, PolicyRenewalRecord } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { FilterPoliciesPipe } from '../../core/common/pipes';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { FailedComponent } from '../../core/ui/failed.component';
 import { useIcons } from '../../core/ui/icons';
 import { PictureComponent } from '../../core/ui/picture.component';
 import { TabHeaderComponent } from '../../core/ui/tab-header.component';
@@ -33,7 +33,6 @@ import { CANCELLED, policyStatus } from '../status-value/policy-status';
 
 useIcons({
   carProfileDuotone,
-  cloudWarningDuotone,
   magnifyingGlassBold,
   plusBold,
   shieldPlusDuotone,
@@ -46,6 +45,7 @@ const SETTLED = 2_500;
 @Component({
   selector: 'app-tab3',
   imports: [
+    FailedComponent,
     FilterPoliciesPipe,
     FormField,
     IonButton,

@@ -11,7 +11,6 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import caretRightBold from '@phosphor-icons/core/bold/caret-right-bold.svg';
 import eyeBold from '@phosphor-icons/core/bold/eye-bold.svg';
 import magnifyingGlassBold from '@phosphor-icons/core/bold/magnifying-glass-bold.svg';
-import cloudWarningDuotone from '@phosphor-icons/core/duotone/cloud-warning-duotone.svg';
 import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
 import shieldPlusDuotone from '@phosphor-icons/core/duotone/shield-plus-duotone.svg';
 import { madeAt, NoPolicyReports } from '../../claims/no-policy-reports';
@@ -23,6 +22,7 @@ import { readDay } from '../../core/common/dates';
 import { FilterPoliciesPipe } from '../../core/common/pipes';
 import { settings } from '../../core/settings';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { FailedComponent } from '../../core/ui/failed.component';
 import { useIcons } from '../../core/ui/icons';
 import { PictureComponent } from '../../core/ui/picture.component';
 import { task } from '../../core/ui/task';
@@ -35,7 +35,6 @@ import { PolicyRecords } from '../records/policy-records.service';
 useIcons({
   carProfileDuotone,
   caretRightBold,
-  cloudWarningDuotone,
   eyeBold,
   magnifyingGlassBold,
   shieldPlusDuotone,
@@ -74,6 +73,7 @@ const THEFT_LABELS = { inciso: 'Inciso', validity: 'Vigencia', vehicle: 'Vehícu
   selector: 'app-my-policies',
   imports: [
     CirculationReportComponent,
+    FailedComponent,
     FilterPoliciesPipe,
     IonButton,
     IonIcon,

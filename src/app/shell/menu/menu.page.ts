@@ -1,4 +1,4 @@
-import { Component, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -94,6 +94,7 @@ export class MenuPage {
   private readonly alerts = inject(AlertsService);
   private readonly analytics = inject(AnalyticsEventsService);
   private readonly entrance = inject(Entrance);
+  private readonly language = inject(Language);
   private readonly menu = inject(MenuController);
   private readonly nav = inject(NavController);
   private readonly plain = inject(KeyValueStore);
@@ -101,12 +102,11 @@ export class MenuPage {
   private readonly shared = inject(DataBeahaviorService);
   private readonly storage = inject(StorageService);
   private readonly tour = inject(CoachmarksService);
-  protected readonly language = inject(Language);
 
   protected readonly pages = pages;
   protected readonly contact = contact;
   protected readonly nombreAsegurado = signal('');
-  protected readonly currentLang = signal(this.language.current);
+  protected readonly currentLang = computed(() => this.language.current);
 
   constructor() {
     inject(SecureStorageService)
@@ -137,7 +137,6 @@ export class MenuPage {
     const lang = this.language.current === 'es' ? 'en' : 'es';
     this.plain.set('lang', lang);
     await this.language.use(lang);
-    this.currentLang.set(lang);
   }
 
   protected async showHelp() {

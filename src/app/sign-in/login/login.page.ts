@@ -1,12 +1,4 @@
-import {
-  Component,
-  DestroyRef,
-  effect,
-  ElementRef,
-  inject,
-  signal,
-  viewChild,
-} from '@angular/core';
+import { Component, DestroyRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { form, pattern, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -36,6 +28,7 @@ import { HeaderComponent } from '../../core/ui/header.component';
 import { useIcons } from '../../core/ui/icons';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { PictureComponent } from '../../core/ui/picture.component';
+import { StepTitleDirective } from '../../core/ui/step-title.directive';
 import { StepsComponent } from '../../core/ui/steps.component';
 
 useIcons({ checkCircleDuotone, shieldCheckDuotone });
@@ -54,13 +47,11 @@ useIcons({ checkCircleDuotone, shieldCheckDuotone });
     MainButtonComponent,
     PictureComponent,
     StepsComponent,
+    StepTitleDirective,
     TranslatePipe,
   ],
   templateUrl: './login.page.html',
   styles: `
-    h1 {
-      outline: none;
-    }
     .stack {
       gap: 4px; /* the rows below the field are as high as a finger */
     }
@@ -118,7 +109,6 @@ export class LoginPage {
     required(acceptConditions);
   });
 
-  private readonly title = viewChild<ElementRef<HTMLElement>>('title');
   private hash = '';
   /** What the last code was sent for. */
   private loginModel!: PhoneRegistration;
@@ -129,8 +119,6 @@ export class LoginPage {
     this.analytics.trackScreenView({ screenName: 'login_crear_cuenta_paso_1' });
     this.sms.hash().then((hash = '') => (this.hash = hash));
     this.gone.onDestroy(() => this.visit++);
-    // A screen reader goes on at the question of each step.
-    effect(() => this.step() > 1 && this.title()?.nativeElement.focus());
   }
 
   protected registerPhone(): Promise<void> {
