@@ -64,7 +64,10 @@ test('analytics hears of the home, its menu and its tabs', async ({ page, open }
     await tap(page, 'Menú');
     await page.locator('ion-menu').getByText(name, { exact: true }).tap();
   };
-  const back = (page: Page) => page.goBack();
+  const back = async (page: Page) => {
+    await expect(page).not.toHaveURL(/\/menu\//); // analytics hears of a tap before its screen opens
+    await page.goBack();
+  };
   await walk(page, () => open(), [
     [async () => {}, 'home'],
     ['Crear reporte', 'click home_top crear_reporte home'],
