@@ -7,7 +7,6 @@ import {
   PolizaService,
 } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
-import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { Device } from '../../core/platform/device';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
@@ -47,7 +46,6 @@ export type TypedPolicy = Pick<
 export class PolicyLinks {
   private readonly alerts = inject(AlertsService);
   private readonly claims = inject(ColisionService);
-  private readonly common = inject(CommonsFunctionsService);
   private readonly data = inject(DataBeahaviorService);
   private readonly device = inject(Device);
   private readonly linked = inject(LinkedPolicies);
@@ -74,8 +72,7 @@ export class PolicyLinks {
   /** Answers whether the insurer linked it. */
   async linkOfClaim(policy: ClaimPolicy): Promise<boolean> {
     const registry = {
-      poliza: this.common.cerosPoliza(policy.poliza),
-      inciso: this.common.cerosInciso(policy.inciso),
+      ...this.records.withZeros(policy),
       ...(await this.phoneData()),
       alias: '',
       noSerie: policy.vin.slice(-5),

@@ -8,12 +8,12 @@ import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
 import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
 import type { Policy, Receipt } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
-import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { readDay } from '../../core/common/dates';
 import { settings } from '../../core/settings';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { useIcons } from '../../core/ui/icons';
 import { task } from '../../core/ui/task';
+import { PolicyRecords } from '../records/policy-records.service';
 import { CONDITIONAL, policyStatus } from '../status-value/policy-status';
 import { payDecision, payType, ReceiptGroup, receiptGroups } from './receipts';
 
@@ -41,8 +41,8 @@ const refusals = {
 export class ReceiptsComponent {
   private readonly alerts = inject(AlertsService);
   private readonly analytics = inject(AnalyticsEventsService);
-  private readonly common = inject(CommonsFunctionsService);
   private readonly nav = inject(NavController);
+  private readonly records = inject(PolicyRecords);
   private readonly shared = inject(DataBeahaviorService);
   private readonly titleCase = new TitleCasePipe();
   private readonly translate = inject(TranslateService);
@@ -77,11 +77,7 @@ export class ReceiptsComponent {
 
   protected readonly makePayment = task(async (group: ReceiptGroup, receipt: Receipt) => {
     const policy = this.policy();
-    const key = {
-      poliza: this.common.cerosPoliza(policy.poliza),
-      inciso: this.common.cerosInciso(policy.inciso),
-    };
-    const decision = payDecision(key, this.groups(), group, receipt);
+    const decision = payDecision(this.records.withZeros(policy), this.groups(), group, receipt);
     if (decision !== 'special') {
       this.analytics.trackClickEvent({
         eventCategory: 'poliza',

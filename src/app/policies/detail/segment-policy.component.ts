@@ -11,7 +11,6 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
 import { PolizaService } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
-import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { Documents } from '../../core/platform/documents';
 import { WebPages } from '../../core/platform/web-pages';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
@@ -58,7 +57,6 @@ export class SegmentPolicyComponent {
   private readonly alerts = inject(AlertsService);
   private readonly analytics = inject(AnalyticsEventsService);
   private readonly backEnd = inject(PolizaService);
-  private readonly common = inject(CommonsFunctionsService);
   private readonly documents = inject(Documents);
   private readonly pages = inject(WebPages);
   private readonly records = inject(PolicyRecords);
@@ -74,10 +72,7 @@ export class SegmentPolicyComponent {
   protected readonly view = linkedSignal<unknown>(() => this.initialView());
 
   private readonly row = chosenPolicy();
-  private readonly key = this.row && {
-    poliza: this.common.cerosPoliza(this.row.poliza),
-    inciso: this.common.cerosInciso(this.row.inciso),
-  };
+  private readonly key = this.row && this.records.withZeros(this.row);
 
   protected readonly detail = resource({
     params: () => this.key,

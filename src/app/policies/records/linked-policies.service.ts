@@ -1,16 +1,15 @@
 import { inject, Injectable } from '@angular/core';
 import { Policy, PolicyDetail, PolizaService } from '../../core/backend/poliza.service';
-import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { Device } from '../../core/platform/device';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
-import type { PolicyKey } from './policy-records.service';
+import { PolicyKey, PolicyRecords } from './policy-records.service';
 
 /** The policies linked to the user's phone, as the insurer has them. A refusal is a failure. */
 @Injectable({ providedIn: 'root' })
 export class LinkedPolicies {
   private readonly backEnd = inject(PolizaService);
-  private readonly common = inject(CommonsFunctionsService);
   private readonly device = inject(Device);
+  private readonly records = inject(PolicyRecords);
   private readonly store = inject(SecureStorageService);
 
   async list(): Promise<Policy[]> {
@@ -21,9 +20,9 @@ export class LinkedPolicies {
     return reply.respuesta ?? [];
   }
 
-  async detail({ poliza, inciso }: PolicyKey): Promise<PolicyDetail> {
-    const { cerosPoliza, cerosInciso } = this.common;
-    const reply = await this.backEnd.getDetailPolicy(cerosPoliza(poliza), cerosInciso(inciso));
+  async detail(policy: PolicyKey): Promise<PolicyDetail> {
+    const { poliza, inciso } = this.records.withZeros(policy);
+    const reply = await this.backEnd.getDetailPolicy(poliza, inciso);
     if (!reply.respuesta) throw reply;
     return reply.respuesta;
   }

@@ -127,12 +127,20 @@ export class PolicyRecords {
     return this.store.setItem(`polizaRenovada-${this.common.cerosPoliza(poliza)}`, 'renovada');
   }
 
+  /** The numbers as requests want them. */
+  withZeros = ({ poliza, inciso }: PolicyKey): PolicyKey => ({
+    poliza: this.common.cerosPoliza(poliza),
+    inciso: this.common.cerosInciso(inciso),
+  });
+
   /** Whether both are the same vehicle of the same policy. */
   same = (one: PolicyKey, other: PolicyKey) => this.ownKey(one) === this.ownKey(other);
 
   private detailKey = (poliza: string) =>
     `consultar-poliza-${this.common.cerosPoliza(poliza)}` as const;
 
-  private ownKey = ({ poliza, inciso }: PolicyKey) =>
-    `poliza-${this.common.cerosPoliza(poliza)}-${this.common.cerosInciso(inciso)}` as const;
+  private ownKey(policy: PolicyKey) {
+    const { poliza, inciso } = this.withZeros(policy);
+    return `poliza-${poliza}-${inciso}` as const;
+  }
 }
