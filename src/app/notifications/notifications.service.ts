@@ -1,7 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslateService } from '@ngx-translate/core';
 import { ReporteService } from '../claims/reporte.service';
 import { ResultNotices } from '../claims/total-loss/result-notices';
 import { TotalLossEntry } from '../claims/total-loss/total-loss-entry';
@@ -12,6 +10,7 @@ import { Device } from '../core/platform/device';
 import { Push } from '../core/platform/push';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
+import { Windows } from '../core/ui/windows.service';
 import type { LegalNotice } from './modal-push.component';
 import { PushData, reportOf, Step, stepOf } from './push-codes';
 import { SavedNotifications } from './saved-notifications';
@@ -23,7 +22,6 @@ export class NotificationsService {
   private readonly auth = inject(AuthService);
   private readonly device = inject(Device);
   private readonly entrance = inject(Entrance);
-  private readonly modals = inject(ModalController);
   private readonly nav = inject(NavController);
   private readonly notices = inject(ResultNotices);
   private readonly push = inject(Push);
@@ -32,7 +30,7 @@ export class NotificationsService {
   private readonly state = inject(DataBeahaviorService);
   private readonly store = inject(SecureStorageService);
   private readonly totalLoss = inject(TotalLossEntry);
-  private readonly translate = inject(TranslateService);
+  private readonly windows = inject(Windows);
   private last = Promise.resolve();
 
   constructor() {
@@ -128,12 +126,7 @@ export class NotificationsService {
 
   private async pushModalNotification(dataModal: LegalNotice): Promise<void> {
     const { ModalPushComponent, textOf } = await import('./modal-push.component');
-    const notice = await this.modals.create({
-      component: ModalPushComponent,
-      componentProps: { dataModal },
-      cssClass: 'notice',
-      htmlAttributes: { 'aria-label': this.translate.instant(textOf(dataModal, '_TITLE')) },
-    });
-    await notice.present();
+    const title = textOf(dataModal, '_TITLE');
+    await this.windows.notice(ModalPushComponent, title, { componentProps: { dataModal } });
   }
 }

@@ -1,13 +1,12 @@
 import { inject, Injectable } from '@angular/core';
-import { ModalController } from '@ionic/angular/modal-controller';
-import { TranslateService } from '@ngx-translate/core';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { Windows } from '../../core/ui/windows.service';
 
-const windows = () => import('../../total-loss/notices/notices.component');
+const components = () => import('../../total-loss/notices/notices.component');
 
 interface Notice {
   id: string;
-  component: keyof Awaited<ReturnType<typeof windows>>;
+  component: keyof Awaited<ReturnType<typeof components>>;
   title: string;
 }
 
@@ -36,9 +35,8 @@ const NOTICES: Record<string, Notice> = {
  */
 @Injectable({ providedIn: 'root' })
 export class ResultNotices {
-  private readonly modals = inject(ModalController);
   private readonly store = inject(SecureStorageService);
-  private readonly translate = inject(TranslateService);
+  private readonly windows = inject(Windows);
   private readonly opened = new Set<string>();
 
   async showAlertFromTap(): Promise<void> {
@@ -50,14 +48,9 @@ export class ResultNotices {
     const notice = NOTICES[code];
     if (!notice || this.opened.has(code)) return;
     this.opened.add(code);
-    const window = await this.modals.create({
-      id: notice.id,
-      component: (await windows())[notice.component],
-      cssClass: 'notice',
-      backdropDismiss: false,
-      htmlAttributes: { 'aria-label': this.translate.instant(notice.title) },
-    });
-    await window.present();
+    const component = (await components())[notice.component];
+    const options = { id: notice.id, backdropDismiss: false };
+    const window = await this.windows.notice(component, notice.title, options);
     const { role } = await window.onDidDismiss();
     this.opened.delete(code);
     if (role === 'ok' && (await this.pending()) === code) await this.store.removeItem('idFromTap');

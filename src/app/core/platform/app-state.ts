@@ -19,22 +19,24 @@ export abstract class AppState {
   abstract exit(): Promise<void>;
 }
 
+const plugin = () => import('@capacitor/app');
+
 class PhoneAppState implements AppState {
   readonly pause$ = pluginEvents<void>(async (tell) =>
-    (await import('@capacitor/app')).App.addListener('pause', tell),
+    (await plugin()).App.addListener('pause', tell),
   );
   readonly resume$ = pluginEvents<void>(async (tell) =>
-    (await import('@capacitor/app')).App.addListener('resume', tell),
+    (await plugin()).App.addListener('resume', tell),
   );
   readonly active$ = pluginEvents<Activity>(async (tell) =>
-    (await import('@capacitor/app')).App.addListener('appStateChange', tell),
+    (await plugin()).App.addListener('appStateChange', tell),
   ).pipe(map(({ isActive }) => isActive));
   readonly link$ = pluginEvents<URLOpenListenerEvent>(async (tell) =>
-    (await import('@capacitor/app')).App.addListener('appUrlOpen', tell),
+    (await plugin()).App.addListener('appUrlOpen', tell),
   ).pipe(map(({ url }) => url));
 
   async exit() {
-    await (await import('@capacitor/app')).App.exitApp();
+    await (await plugin()).App.exitApp();
   }
 }
 

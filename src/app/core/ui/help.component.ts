@@ -1,7 +1,8 @@
 import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Windows } from './windows.service';
 
 @Component({
   selector: 'app-help',
@@ -25,18 +26,8 @@ export class HelpComponent {
 }
 
 /** A sheet that explains a field or a photo: `readonly help = helpSheet();` and `help(title, message)`, both keys. */
-export function helpSheet(): (heading: string, message: string) => Promise<void> {
-  const modals = inject(ModalController);
-  const translate = inject(TranslateService);
-  return async (heading, message) => {
-    const sheet = await modals.create({
-      component: HelpComponent,
-      componentProps: { heading, message },
-      cssClass: 'sheet',
-      breakpoints: [0, 1],
-      initialBreakpoint: 1,
-      htmlAttributes: { 'aria-label': translate.instant(heading) },
-    });
-    await sheet.present();
-  };
+export function helpSheet(): (heading: string, message: string) => Promise<unknown> {
+  const windows = inject(Windows);
+  return (heading, message) =>
+    windows.sheet(HelpComponent, heading, { componentProps: { heading, message } });
 }

@@ -14,7 +14,6 @@ import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
@@ -37,6 +36,7 @@ import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { PictureComponent } from '../../core/ui/picture.component';
 import { StepTitleDirective } from '../../core/ui/step-title.directive';
 import { task } from '../../core/ui/task';
+import { Windows } from '../../core/ui/windows.service';
 import { ModalHistorialAjustesComponent } from './modal-historial-ajustes.component';
 import { ReporteHistoricoService } from './reporte-historico.service';
 
@@ -119,11 +119,11 @@ export class DetalleHistorialPage {
   private readonly alerts = inject(AlertsService);
   private readonly common = inject(CommonsFunctionsService);
   private readonly history = inject(ReporteHistoricoService);
-  private readonly modals = inject(ModalController);
   private readonly nav = inject(NavController);
   private readonly reporte = inject(ReporteService);
   private readonly store = inject(SecureStorageService);
   private readonly translate = inject(TranslateService);
+  private readonly windows = inject(Windows);
 
   readonly report = input('');
   readonly alias = input('');
@@ -257,12 +257,7 @@ export class DetalleHistorialPage {
     }
   }
 
-  private async viewPopModal() {
-    const notice = await this.modals.create({
-      component: ModalHistorialAjustesComponent,
-      cssClass: 'notice',
-      htmlAttributes: { 'aria-label': this.translate.instant('MODAL_HISTORIAL_AJUSTES.TITLE') },
-    });
-    await notice.present();
+  private viewPopModal() {
+    return this.windows.notice(ModalHistorialAjustesComponent, 'MODAL_HISTORIAL_AJUSTES.TITLE');
   }
 }

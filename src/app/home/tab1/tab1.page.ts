@@ -4,7 +4,6 @@ import { RouterLink } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -36,6 +35,7 @@ import { useIcons } from '../../core/ui/icons';
 import { TabHeaderComponent } from '../../core/ui/tab-header.component';
 import { task } from '../../core/ui/task';
 import { whenShown } from '../../core/ui/when-shown';
+import { Windows } from '../../core/ui/windows.service';
 import { ComunicateCorporateComponent } from '../banner/comunicate-corporate.component';
 import { PolicyLoad } from './policy-load.service';
 import { Slide, slides } from './slides';
@@ -131,7 +131,6 @@ export class Tab1Page {
   private readonly alerts = inject(AlertsService);
   private readonly analytics = inject(AnalyticsEventsService);
   private readonly app = inject(AppState);
-  private readonly modals = inject(ModalController);
   private readonly nav = inject(NavController);
   private readonly plain = inject(KeyValueStore);
   private readonly policyLoad = inject(PolicyLoad);
@@ -142,6 +141,7 @@ export class Tab1Page {
   protected readonly totalLoss = inject(TotalLossEntry);
   private readonly tour = inject(CoachmarksService);
   private readonly translate = inject(TranslateService);
+  private readonly windows = inject(Windows);
 
   protected readonly shortcuts = SHORTCUTS;
   protected readonly kinds = KINDS;
@@ -164,15 +164,9 @@ export class Tab1Page {
   private readonly viewAssitanceModal = task(async () => {
     const { ModalAssistanceRoadComponent } =
       await import('../../roadside/modal-assistance-road.component');
-    const sheet = await this.modals.create({
-      component: ModalAssistanceRoadComponent,
-      cssClass: 'sheet',
-      breakpoints: [0, 1],
-      initialBreakpoint: 1,
+    await this.windows.sheet(ModalAssistanceRoadComponent, 'MODAL_ASSISTANCE_ROAD.TITLE', {
       backdropDismiss: false,
-      htmlAttributes: { 'aria-label': this.translate.instant('MODAL_ASSISTANCE_ROAD.TITLE') },
     });
-    await sheet.present();
   });
 
   private readonly alertExitConfirm = task(async () => {

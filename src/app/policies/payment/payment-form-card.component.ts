@@ -8,14 +8,14 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { IonListHeader } from '@ionic/angular/ion-list-header';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
-import { ModalController } from '@ionic/angular/modal-controller';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
 import warningCircleDuotone from '@phosphor-icons/core/duotone/warning-circle-duotone.svg';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { FORM } from '../../core/ui/form';
 import { useIcons } from '../../core/ui/icons';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
+import { Windows } from '../../core/ui/windows.service';
 import { LinkResult, LinkResultComponent } from './link-result.component';
 import { PagoService } from './pago.service';
 import { paymentLink, PaymentLinkRequest } from './payment-link';
@@ -60,8 +60,7 @@ export class PaymentFormCardComponent {
   readonly policyObject = input<{ poliza?: string }>();
 
   private readonly pago = inject(PagoService);
-  private readonly modals = inject(ModalController);
-  private readonly translate = inject(TranslateService);
+  private readonly windows = inject(Windows);
   private readonly address = toSignal(inject(ActivatedRoute).queryParams, { requireSync: true });
 
   private readonly contact = signal({
@@ -93,13 +92,7 @@ export class PaymentFormCardComponent {
     const { phoneNumber, mailContact, notificationOption } = this.contact();
     const to = notificationOption === 'email' ? { email: mailContact } : { tel: phoneNumber };
     const result = await this.ask(paymentLink(this.policyObject()?.poliza, this.address(), to));
-    const notice = await this.modals.create({
-      component: LinkResultComponent,
-      componentProps: { result },
-      cssClass: 'notice',
-      htmlAttributes: { 'aria-label': this.translate.instant(result.heading) },
-    });
-    await notice.present();
+    await this.windows.notice(LinkResultComponent, result.heading, { componentProps: { result } });
   }
 
   private async ask(request?: PaymentLinkRequest): Promise<LinkResult> {

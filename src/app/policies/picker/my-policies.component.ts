@@ -5,9 +5,8 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
-import { ModalController } from '@ionic/angular/modal-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import caretRightBold from '@phosphor-icons/core/bold/caret-right-bold.svg';
 import eyeBold from '@phosphor-icons/core/bold/eye-bold.svg';
 import magnifyingGlassBold from '@phosphor-icons/core/bold/magnifying-glass-bold.svg';
@@ -26,6 +25,7 @@ import { FailedComponent } from '../../core/ui/failed.component';
 import { useIcons } from '../../core/ui/icons';
 import { PictureComponent } from '../../core/ui/picture.component';
 import { task } from '../../core/ui/task';
+import { Windows } from '../../core/ui/windows.service';
 import { ModalTipoRoboPage } from '../../theft/modal-tipo-robo.component';
 import { CirculationReportComponent } from '../card-report/circulation-report.component';
 import { CardLabels, PolicyCardComponent } from '../card/policy-card.component';
@@ -104,11 +104,10 @@ export class MyPoliciesComponent {
   private readonly data = inject(DataBeahaviorService);
   private readonly gone = inject(DestroyRef);
   private readonly linked = inject(LinkedPolicies);
-  private readonly modals = inject(ModalController);
   private readonly records = inject(PolicyRecords);
   private readonly reports = inject(NoPolicyReports);
-  private readonly translate = inject(TranslateService);
   protected readonly nav = inject(NavController);
+  private readonly windows = inject(Windows);
 
   protected readonly theft = computed(() => this.seccion() === 'robo');
   protected readonly next = computed(() => (this.theft() ? '/robo' : this.paramToUrl()));
@@ -234,15 +233,8 @@ export class MyPoliciesComponent {
     );
   }
 
-  private async openSheetModal(): Promise<void> {
-    const sheet = await this.modals.create({
-      component: ModalTipoRoboPage,
-      cssClass: 'sheet',
-      breakpoints: [0, 1],
-      initialBreakpoint: 1,
-      htmlAttributes: { 'aria-label': this.translate.instant('ROBO.WHAT_TYPE_OF_THEFT') },
-    });
-    await sheet.present();
+  private openSheetModal(): Promise<unknown> {
+    return this.windows.sheet(ModalTipoRoboPage, 'ROBO.WHAT_TYPE_OF_THEFT');
   }
 
   private track(event: ClickEvent): void {
