@@ -111,6 +111,9 @@ export const test = base.extend<Fixtures>({
       await expect(page.locator('.ion-page-invisible')).toHaveCount(0);
       await expect(page.locator('ion-skeleton-text').filter({ visible: true })).toHaveCount(0);
       await act?.(page);
+      // A page that was left stays in sight until the next one is open.
+      const headers = page.locator('ion-header').filter({ visible: true });
+      await expect.poll(() => headers.count()).toBeLessThan(2);
       await page.evaluate(() => document.fonts.ready);
     }),
 

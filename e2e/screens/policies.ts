@@ -3,7 +3,10 @@ import type { Screen } from './index.ts';
 
 const path = '/menu/tabs/tab3/1';
 const tap = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().tap();
-const detail = (page: Page) => tap(page, /^(Ver detalle|View detail)/);
+const detail = async (page: Page) => {
+  await tap(page, /^(Ver detalle|View detail)/);
+  await page.locator('app-segment-policy').waitFor();
+};
 
 const payment = {
   path: '/menu/tabs/tab3/0',
@@ -52,6 +55,7 @@ export default [
     async act(page) {
       await detail(page);
       await tap(page, /^Edit/);
+      await page.locator('app-editar-poliza form').waitFor();
     },
   },
   { name: 'policy-payment', ...payment, act: pay },
