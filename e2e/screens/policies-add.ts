@@ -16,7 +16,7 @@ export default [
   {
     path: '/polizas',
     name: '/polizas that fail',
-    order: { fail: { path: 'polizas/telefono', status: 500 } },
+    order: { fail: { path: 'polizas/telefono', status: 500, always: true } },
     act: (page) => page.locator('ion-alert button').tap(),
   },
   { path: '/payment' },
