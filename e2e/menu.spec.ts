@@ -89,3 +89,29 @@ test('the tour does not cover what is open already', async ({ page, open }) => {
   await press(page, 'OK');
   await expect(page.getByText('Pago realizado')).toBeHidden();
 });
+
+test('the home shows also when three pages open at once on a slow phone', async ({
+  page,
+  context,
+  open,
+}) => {
+  await page.emulateMedia({ reducedMotion: 'no-preference' });
+  await open();
+  await expect(page.getByRole('button', { name: 'Colisión' })).toBeVisible();
+  const phone = await context.newCDPSession(page);
+  await phone.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  for (let time = 0; time < 5; time++) {
+    await page.evaluate(async () => {
+      const wait = () => new Promise((done) => setTimeout(done, 30));
+      const { phone } = window as any;
+      phone.link('zintra://open?view=show-photo');
+      await wait();
+      document.querySelector<HTMLElement>('app-tab1 [routerlink="/notificacion"]')!.click();
+      await wait();
+      phone.tap({ idNotificacion: 'PAGOTRANS' });
+    });
+    await page.getByRole('button', { name: 'OK' }).tap();
+    await expect(page.locator('app-notificacion, app-show-photo, ion-modal')).toHaveCount(0);
+    await expect(page.getByRole('button', { name: 'Colisión' })).toBeVisible();
+  }
+});

@@ -1,4 +1,4 @@
-import { ApplicationRef, Component, inject, signal } from '@angular/core';
+import { ApplicationRef, Component, ComponentRef, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, NavigationSkipped, Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
@@ -44,7 +44,7 @@ const photoSteps = ['/cristales-fotos', '/grua-fotos', '/asistencia-fotos'];
   `,
   template: `
     <ion-app (ionAlertDidDismiss)="unhide()" (ionModalDidDismiss)="unhide()">
-      <ion-router-outlet [swipeGesture]="false" />
+      <ion-router-outlet [swipeGesture]="false" (stackDidChange)="keepShown($event.enteringView)" />
       @if (starting()) {
         <app-car-loader class="overlay" />
       }
@@ -109,6 +109,13 @@ export class AppComponent {
 
   protected onPhotoStep(): boolean {
     return photoSteps.includes(this.router.url.split('?')[0]);
+  }
+
+  /** When several pages open in one moment, Ionic hides and stops the last one, which is to be seen. */
+  protected keepShown({ element, ref }: { element: HTMLElement; ref: ComponentRef<unknown> }) {
+    element.classList.remove('ion-page-hidden');
+    element.removeAttribute('aria-hidden');
+    ref.changeDetectorRef.reattach();
   }
 
   /** Of two windows that close at once, Ionic leaves the pages hidden from screen readers. */
