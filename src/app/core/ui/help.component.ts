@@ -2,6 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Task, task } from './task';
 import { Windows } from './windows.service';
 
 @Component({
@@ -26,8 +27,9 @@ export class HelpComponent {
 }
 
 /** A sheet that explains a field or a photo: `readonly help = helpSheet();` and `help(title, message)`, both keys. */
-export function helpSheet(): (heading: string, message: string) => Promise<unknown> {
+export function helpSheet(): Task<[heading: string, message: string]> {
   const windows = inject(Windows);
-  return (heading, message) =>
-    windows.sheet(HelpComponent, heading, { componentProps: { heading, message } });
+  return task((heading, message) =>
+    windows.sheet(HelpComponent, heading, { componentProps: { heading, message } }),
+  );
 }

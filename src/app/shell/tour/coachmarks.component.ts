@@ -40,8 +40,11 @@ export class CoachmarksComponent {
     });
   }
 
+  /** Beyond the first step and the last one it ends. */
   protected go(by: 1 | -1) {
-    this.currentIndex.update((index) => index + by);
+    const index = this.currentIndex() + by;
+    if (!this.steps()[index]) return this.finish.emit();
+    this.currentIndex.set(index);
     this.updatePosition();
   }
 
