@@ -81,7 +81,7 @@ export class NotificationsService {
     } else if (text) claim = await this.reporte.setTotalLossText(report, text);
 
     if (signal) this.state[signal](1);
-    if (refresh) this.reporte.addKeysSiniestro(report);
+    if (refresh) this.reporte.addKeysSiniestro(report).catch(console.warn);
     if (tapped && repair) this.reporte.changeCard(report, { mensajeReparacion: repair });
 
     const entry = step.entry ?? (claim && text ? { title: '' } : undefined);
