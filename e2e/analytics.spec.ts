@@ -19,6 +19,11 @@ const choose = (name: string) => async (page: Page) => {
   await page.locator('ion-select').filter({ visible: true }).tap();
   await page.getByRole('radio', { name }).tap();
 };
+const back = async (page: Page) => {
+  // Analytics hears of a tap before its screen opens.
+  await expect(page).not.toHaveURL(/\/menu\/|active-reports/);
+  await page.goBack();
+};
 
 /** Each event as its values: "click home_top crear_reporte home" is action, category, label and screen. */
 async function walk(page: Page, start: () => Promise<void>, steps: Step[]) {
@@ -63,10 +68,6 @@ test('analytics hears of the home, its menu and its tabs', async ({ page, open }
   const menu = (name: string) => async (page: Page) => {
     await tap(page, 'Menú');
     await page.locator('ion-menu').getByText(name, { exact: true }).tap();
-  };
-  const back = async (page: Page) => {
-    await expect(page).not.toHaveURL(/\/menu\//); // analytics hears of a tap before its screen opens
-    await page.goBack();
   };
   await walk(page, () => open(), [
     [async () => {}, 'home'],
@@ -168,7 +169,7 @@ test('analytics hears what is done with a claim', async ({ page, sandbox, open }
     [async () => {}, 'home'],
     [/^Seguimiento/, `click home_top ${tracking} home`, tracking],
     [/^Ver detalle/, `click ${tracking} ver_detalle ${claim} ${tracking}`],
-    [(page) => page.goBack()],
+    [back],
     [/^Continuar/, `click ${tracking} continuar ${claim} ${history}`],
   ]);
 });
