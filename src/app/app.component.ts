@@ -1,11 +1,8 @@
-import { ApplicationRef, Component, ComponentRef, inject, signal } from '@angular/core';
+import { ApplicationRef, Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { NavigationEnd, NavigationSkipped, Router } from '@angular/router';
+import { Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { ModalController } from '@ionic/angular/modal-controller';
-import { NavController } from '@ionic/angular/nav-controller';
-import { Platform } from '@ionic/angular/platform';
 import { interval, map, of, switchMap, takeUntil, timer } from 'rxjs';
 import { AnalyticsCoreService } from './core/analytics/analytics-core.service';
 import { ServiceReply } from './core/backend/back-end';
@@ -16,6 +13,7 @@ import { StatusBar } from './core/platform/status-bar';
 import { SecureStorageService } from './core/stores/secure-storage.service';
 import { CarLoaderComponent } from './core/ui/car-loader.component';
 import { NotificationsService } from './notifications/notifications.service';
+import { PagesDirective } from './shell/pages.directive';
 import { linkedAddress, Links } from './shell/start/links';
 import { VersionGate } from './shell/start/version-gate';
 import { AuthService } from './core/backend/auth.service';
@@ -27,7 +25,7 @@ const photoSteps = ['/cristales-fotos', '/grua-fotos', '/asistencia-fotos'];
 
 @Component({
   selector: 'app-root',
-  imports: [CarLoaderComponent, IonApp, IonRouterOutlet],
+  imports: [CarLoaderComponent, IonApp, IonRouterOutlet, PagesDirective],
   styles: `
     .overlay {
       position: fixed;
@@ -43,8 +41,8 @@ const photoSteps = ['/cristales-fotos', '/grua-fotos', '/asistencia-fotos'];
     }
   `,
   template: `
-    <ion-app (ionAlertDidDismiss)="unhide()" (ionModalDidDismiss)="unhide()">
-      <ion-router-outlet [swipeGesture]="false" (stackDidChange)="keepShown($event.enteringView)" />
+    <ion-app>
+      <ion-router-outlet appPages [swipeGesture]="false" />
       @if (starting()) {
         <app-car-loader class="overlay" />
       }
@@ -84,21 +82,6 @@ export class AppComponent {
     const { pathname, search } = location;
     if (pathname !== '/') this.links.open(pathname + search);
 
-    // Opening the page that is already shown leaves the direction to the next one: "root" would throw the home away.
-    const nav = inject(NavController);
-    this.router.events.pipe(takeUntilDestroyed()).subscribe((event) => {
-      if (event instanceof NavigationEnd || event instanceof NavigationSkipped)
-        nav.consumeTransition();
-    });
-
-    // The phone's back button also closes a sheet that a tap beside it does not: else it would act on the page below.
-    const modals = inject(ModalController);
-    inject(Platform).backButton.subscribeWithPriority(2, async (next) => {
-      const sheet = await modals.getTop();
-      if (sheet) await sheet.dismiss(undefined, 'backdrop');
-      else next();
-    });
-
     this.reloadData();
     interval(HOUR)
       .pipe(takeUntilDestroyed())
@@ -109,21 +92,6 @@ export class AppComponent {
 
   protected onPhotoStep(): boolean {
     return photoSteps.includes(this.router.url.split('?')[0]);
-  }
-
-  /** When several pages open in one moment, Ionic hides and stops the last one, which is to be seen. */
-  protected keepShown({ element, ref }: { element: HTMLElement; ref: ComponentRef<unknown> }) {
-    element.classList.remove('ion-page-hidden');
-    element.removeAttribute('aria-hidden');
-    ref.changeDetectorRef.reattach();
-  }
-
-  /** Of two windows that close at once, Ionic leaves the pages hidden from screen readers. */
-  protected unhide() {
-    setTimeout(() => {
-      if (document.querySelector(':is(ion-alert, ion-modal):not(.overlay-hidden)')) return;
-      document.querySelector('ion-router-outlet')?.removeAttribute('aria-hidden');
-    });
   }
 
   private reloadData() {

@@ -1,0 +1,50 @@
+import { Directive, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationEnd, NavigationSkipped, Router } from '@angular/router';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { Platform } from '@ionic/angular/platform';
+import { fromEvent, merge } from 'rxjs';
+
+/** Mends what Ionic does to the app's pages when much happens at once: taps, links, messages and windows. */
+@Directive({ selector: 'ion-router-outlet[appPages]' })
+export class PagesDirective {
+  constructor() {
+    // Opening the page that is already shown leaves the direction to the next one: "root" would throw the home away.
+    const nav = inject(NavController);
+    inject(Router)
+      .events.pipe(takeUntilDestroyed())
+      .subscribe((event) => {
+        if (event instanceof NavigationEnd || event instanceof NavigationSkipped)
+          nav.consumeTransition();
+      });
+
+    // When several pages open in one moment, Ionic hides and stops the last one, which is to be seen.
+    const outlet = inject(IonRouterOutlet);
+    outlet.stackDidChange.subscribe(({ enteringView: { element, ref } }) => {
+      element.classList.remove('ion-page-hidden');
+      element.removeAttribute('aria-hidden');
+      ref.changeDetectorRef.reattach();
+    });
+
+    // Of two windows that close at once, Ionic leaves the pages hidden from screen readers.
+    const closed = ['ionAlertDidDismiss', 'ionModalDidDismiss'];
+    merge(...closed.map((event) => fromEvent(document, event)))
+      .pipe(takeUntilDestroyed())
+      .subscribe(() =>
+        setTimeout(() => {
+          if (document.querySelector(':is(ion-alert, ion-modal):not(.overlay-hidden)')) return;
+          document.querySelector('ion-router-outlet')?.removeAttribute('aria-hidden');
+        }),
+      );
+
+    // The phone's back button also closes a sheet that a tap beside it does not: else it would act on the page below.
+    const modals = inject(ModalController);
+    inject(Platform).backButton.subscribeWithPriority(2, async (next) => {
+      const sheet = await modals.getTop();
+      if (sheet) await sheet.dismiss(undefined, 'backdrop');
+      else next();
+    });
+  }
+}
