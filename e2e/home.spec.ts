@@ -128,6 +128,7 @@ test('another language changes the claims too, and doubles none', async ({
 });
 
 test('the tour comes by itself until it was seen, then when asked for', async ({ page, open }) => {
+  await page.setViewportSize({ width: 320, height: 568 }); // it has to scroll
   await page.clock.install();
   await open('/', { store: { tutorial_seen: null } });
   const tour = page.getByRole('dialog');
@@ -145,6 +146,7 @@ test('the tour comes by itself until it was seen, then when asked for', async ({
     await expect(tour.locator('.focus')).toBeVisible();
     await tour.getByRole('button', { name: /Siguiente|Finalizar/ }).tap();
   }
+  await expect(page.getByRole('heading', { name: 'Hola' })).toBeInViewport({ ratio: 1 });
   await page.getByRole('tab', { name: 'Trámites' }).tap();
   await page.getByRole('tab', { name: 'Inicio' }).tap();
   await page.clock.runFor(2_000);

@@ -169,6 +169,7 @@ export class FormSearchPolicyComponent {
   private policy = '';
   private vehicle = '';
   private moved = false;
+
   constructor() {
     this.policies.getColorList().then((rows) => this.colorType.set(rows), console.error);
     this.analytics.trackScreenView({ screenName: STEPS[1][0] });

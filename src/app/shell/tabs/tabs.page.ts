@@ -109,5 +109,7 @@ export class TabsPage {
   protected endTour() {
     this.tour.set([]);
     this.store.set('tutorial_seen', true);
+    // It has moved the home on a small phone, which begins with the greeting and the open claims.
+    document.querySelector<HTMLIonContentElement>('app-tab1 ion-content')?.scrollToTop();
   }
 }
