@@ -140,7 +140,8 @@ test('the user changes what only the phone knows, or leaves it as it was', async
   await button(page, 'Ver detalle').tap();
   await button(page, 'Editar').tap();
   await alias.fill('otro');
-  await button(page, 'Regresar').tap();
+  // The page below has such a button too, and is still seen while this one opens.
+  await page.locator('app-editar-poliza').getByRole('button', { name: 'Regresar' }).tap();
   await expect(page.locator('app-policy-data')).toContainText(policies[0].alias);
 
   await button(page, 'Editar').tap();

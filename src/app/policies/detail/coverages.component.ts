@@ -8,6 +8,8 @@ import { useIcons } from '../../core/ui/icons';
 
 useIcons({ caretDownBold });
 
+const WITHOUT_SUM = ['Asistencia Vial', 'NEUMATICO', 'RINES'];
+
 /** What a policy covers, each coverage to be unfolded. */
 @Component({
   selector: 'app-coverages',
@@ -21,17 +23,10 @@ useIcons({ caretDownBold });
           <ion-icon name="caret-down-bold" aria-hidden="true" />
         </summary>
         <dl class="data">
-          @if (covered.includes(coverage.cobertura)) {
-            <div>
-              <dt>{{ 'POLICY_DETAIL.INSURED_SUM' | translate }}</dt>
-              <dd>{{ 'POLICY_DETAIL.COVERED' | translate }}</dd>
-            </div>
-          } @else {
-            <div>
-              <dt>{{ 'POLICY_DETAIL.INSURED_SUM' | translate }}</dt>
-              <dd>{{ sum(coverage) }}</dd>
-            </div>
-          }
+          <div>
+            <dt>{{ 'POLICY_DETAIL.INSURED_SUM' | translate }}</dt>
+            <dd>{{ sum(coverage) | translate }}</dd>
+          </div>
           @if (coverage.cobertura !== 'Asistencia Vial') {
             <div>
               <dt>{{ 'POLICY_DETAIL.DEDUCTIBLE' | translate }}</dt>
@@ -51,11 +46,11 @@ export class CoveragesComponent {
 
   readonly coverages = input.required<Coverage[]>();
 
-  /** These have no sum. */
-  protected readonly covered = ['Asistencia Vial', 'NEUMATICO', 'RINES'];
-
-  /** "$ 250,000.00"; some are insured for words: "VALOR COMERCIAL". */
-  protected sum = ({ sumaAseg }: Coverage) => (/^\d/.test(sumaAseg) ? `$ ${sumaAseg}` : sumaAseg);
+  /** "$ 250,000.00", or in words: some have no sum, others "VALOR COMERCIAL". */
+  protected sum({ cobertura, sumaAseg }: Coverage): string {
+    if (WITHOUT_SUM.includes(cobertura)) return 'POLICY_DETAIL.COVERED';
+    return /^\d/.test(sumaAseg) ? `$ ${sumaAseg}` : sumaAseg;
+  }
 
   /** Our own words for a coverage, where we have some. */
   protected text({ id }: Coverage, part: 'NAME' | 'DESCRIPTION'): string | undefined {

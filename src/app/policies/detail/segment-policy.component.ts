@@ -17,6 +17,7 @@ import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { FailedComponent } from '../../core/ui/failed.component';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { task } from '../../core/ui/task';
+import { LinkedPolicies } from '../records/linked-policies.service';
 import { PolicyRecords, withDetail } from '../records/policy-records.service';
 import { refusedAgent } from '../refused-agent';
 import { chosenPolicy } from './chosen-policy';
@@ -58,6 +59,7 @@ export class SegmentPolicyComponent {
   private readonly analytics = inject(AnalyticsEventsService);
   private readonly backEnd = inject(PolizaService);
   private readonly documents = inject(Documents);
+  private readonly linked = inject(LinkedPolicies);
   private readonly pages = inject(WebPages);
   private readonly records = inject(PolicyRecords);
   private readonly store = inject(SecureStorageService);
@@ -76,11 +78,9 @@ export class SegmentPolicyComponent {
 
   protected readonly detail = resource({
     params: () => this.key,
-    loader: async ({ params: { poliza, inciso } }) => {
+    loader: async ({ params }) => {
       try {
-        const reply = await this.backEnd.getDetailPolicy(poliza, inciso);
-        if (!reply.respuesta?.poliza) throw reply;
-        return reply.respuesta;
+        return await this.linked.detail(params);
       } catch (error) {
         this.alerts.alertServiceError(error);
         throw error;

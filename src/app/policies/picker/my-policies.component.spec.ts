@@ -11,6 +11,7 @@ import { MyPoliciesComponent } from './my-policies.component';
 
 const row = { poliza: '12345', inciso: '1', alias: 'Mi auto', nombreConductor: 'ANA' };
 const detail = {
+  poliza: '0000012345',
   inciso: '0001',
   vencimiento: '06/03/2026',
   recibos: [{ estado: 'PAGADO' }, { estado: 'PENDIENTE' }],

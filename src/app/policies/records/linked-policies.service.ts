@@ -23,7 +23,7 @@ export class LinkedPolicies {
   async detail(policy: PolicyKey): Promise<PolicyDetail> {
     const { poliza, inciso } = this.records.withZeros(policy);
     const reply = await this.backEnd.getDetailPolicy(poliza, inciso);
-    if (!reply.respuesta) throw reply;
+    if (!reply.respuesta?.poliza) throw reply;
     return reply.respuesta;
   }
 }
