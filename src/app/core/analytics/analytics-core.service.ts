@@ -1,4 +1,6 @@
 import { Injectable } from '@angular/core';
+import type { FirebaseAnalyticsPlugin } from '@capacitor-firebase/analytics';
+import { registerPlugin } from '@capacitor/core';
 import { onPhone } from '../platform/on-phone';
 
 export type EventValues = Record<string, string | number>;
@@ -14,19 +16,20 @@ export abstract class AnalyticsCoreService {
   abstract logEvent(name: string, params: EventValues): Promise<void>;
 }
 
-const plugin = () => import('@capacitor-community/firebase-analytics');
+/** By its name: importing the package would bring Firebase's library for browsers along. */
+const plugin = registerPlugin<FirebaseAnalyticsPlugin>('FirebaseAnalytics');
 
 class PhoneAnalytics implements AnalyticsCoreService {
   async enable() {
-    await (await plugin()).FirebaseAnalytics.setCollectionEnabled({ enabled: true });
+    await plugin.setEnabled({ enabled: true });
   }
 
   async setUserId(userId: string) {
-    await (await plugin()).FirebaseAnalytics.setUserId({ userId });
+    await plugin.setUserId({ userId });
   }
 
   async logEvent(name: string, params: EventValues) {
-    await (await plugin()).FirebaseAnalytics.logEvent({ name, params });
+    await plugin.logEvent({ name, params });
   }
 }
 

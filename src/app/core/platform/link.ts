@@ -4,6 +4,7 @@ import { onPhone } from './on-phone';
 export function followLink(href: string, download?: string): void {
   const link = document.createElement('a');
   link.href = href;
+  if (link.protocol === 'javascript:') return; // addresses come from servers; this one would run inside the app
   link.rel = 'noopener';
   if (download) link.download = download;
   // The phone's web view hands every address that is not the app's own to the system.

@@ -1,6 +1,7 @@
 import { Injectable } from '@angular/core';
-import type { ActionPerformed, PushNotificationSchema, Token } from '@capacitor/push-notifications';
-import { map, Observable } from 'rxjs';
+import type * as Messaging from '@capacitor-firebase/messaging';
+import { registerPlugin } from '@capacitor/core';
+import { filter, map, merge, Observable, Subject } from 'rxjs';
 import { events, phone } from './browser-phone';
 import { onPhone } from './on-phone';
 import { pluginEvents } from './plugin-events';
@@ -21,25 +22,38 @@ export abstract class Push {
   abstract readonly tapped$: Observable<PushValues>;
 }
 
-const plugin = () => import('@capacitor/push-notifications');
+/** By its name: importing the package would bring Firebase's library for browsers along. */
+const plugin = registerPlugin<Messaging.FirebaseMessagingPlugin>('FirebaseMessaging');
+
+const values = ({ notification }: Messaging.NotificationReceivedEvent) =>
+  notification.data as PushValues;
 
 class PhonePush implements Push {
-  readonly token$ = pluginEvents<Token>(async (tell) =>
-    (await plugin()).PushNotifications.addListener('registration', tell),
-  ).pipe(map(({ value }) => value));
-  readonly received$ = pluginEvents<PushNotificationSchema>(async (tell) =>
-    (await plugin()).PushNotifications.addListener('pushNotificationReceived', tell),
-  ).pipe(map(({ data }) => data));
-  readonly tapped$ = pluginEvents<ActionPerformed>(async (tell) =>
-    (await plugin()).PushNotifications.addListener('pushNotificationActionPerformed', tell),
-  ).pipe(map(({ notification }) => notification.data));
+  private registered = false;
+  private readonly asked = new Subject<Messaging.TokenReceivedEvent>();
+
+  /** Firebase hands out tokens also when the user wants no messages. */
+  readonly token$ = merge(
+    this.asked,
+    pluginEvents<Messaging.TokenReceivedEvent>((tell) => plugin.addListener('tokenReceived', tell)),
+  ).pipe(
+    filter(() => this.registered),
+    map(({ token }) => token),
+  );
+  readonly received$ = pluginEvents<Messaging.NotificationReceivedEvent>((tell) =>
+    plugin.addListener('notificationReceived', tell),
+  ).pipe(map(values));
+  readonly tapped$ = pluginEvents<Messaging.NotificationActionPerformedEvent>((tell) =>
+    plugin.addListener('notificationActionPerformed', tell),
+  ).pipe(map(values));
 
   async allowed() {
-    return (await (await plugin()).PushNotifications.requestPermissions()).receive === 'granted';
+    return (await plugin.requestPermissions()).receive === 'granted';
   }
 
   async register() {
-    await (await plugin()).PushNotifications.register();
+    this.registered = true;
+    this.asked.next(await plugin.getToken());
   }
 }
 

@@ -5,6 +5,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import deviceMobileDuotone from '@phosphor-icons/core/duotone/device-mobile-duotone.svg';
 import downloadSimpleDuotone from '@phosphor-icons/core/duotone/download-simple-duotone.svg';
+import { Entrance } from '../../core/common/entrance';
 import { StorePage } from '../../core/platform/store-page';
 import { settings } from '../../core/settings';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
@@ -30,12 +31,14 @@ useIcons({ deviceMobileDuotone, downloadSimpleDuotone });
   `,
 })
 export class VersionComponent {
+  private readonly entrance = inject(Entrance);
   private readonly secure = inject(SecureStorageService);
   private readonly store = inject(StorePage);
 
   /** The new version starts afresh: nothing that this one stored is kept. */
   protected update(): void {
     this.store.open(settings.STORE_APP_ID);
-    this.secure.clear();
+    // Any link can open this screen; only the insurer's order empties the store.
+    if (this.entrance.state.value === 'update') this.secure.clear();
   }
 }
