@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 
 const version = (codigo: unknown, version?: unknown) => ({
@@ -30,6 +31,39 @@ test('does not wait for ever for the version check', async ({ page, open, sandbo
   await expect(page.getByText('Cargando…')).toBeVisible();
   await page.clock.runFor(10_000);
   await expect(page).toHaveURL('/menu/tabs/tab1');
+});
+
+test('asks for the claims while the version check runs, and only once', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  await page.clock.install();
+  await sandbox({ customer: { like: '5520000001' }, fail: { path: 'version-info', never: true } });
+  let asked = 0;
+  page.on('request', (request) => (asked += +request.url().includes('tronco-comun')));
+  await open();
+  await expect.poll(() => asked).toBe(1);
+  await expect(page).toHaveURL('/');
+  await page.clock.runFor(10_000);
+  await expect(page.getByText('Estamos buscando tu ajustador')).toBeVisible();
+  expect(asked).toBe(1);
+});
+
+test('an outdated app stays on its update screen when its claims are refused', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  await sandbox({ fail: { path: 'version-info', ...version(0, 1) } });
+  const claims = new Promise<Route>((hold) => page.route('**/tronco-comun/**', hold));
+  await open();
+  await expect(page).toHaveURL('/version');
+  const refused = page.waitForEvent('requestfinished', (one) => one.url().includes('tronco-comun'));
+  await (await claims).fulfill({ status: 401, json: {} });
+  await refused;
+  await page.evaluate(() => new Promise((idle) => requestIdleCallback(idle)));
+  await expect(page).toHaveURL('/version');
 });
 
 test('opens a link over the home, also one that started the app', async ({ page, open, phone }) => {

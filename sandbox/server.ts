@@ -172,7 +172,12 @@ async function callBackEnd(
   return reply instanceof Answer ? reply : json(reply);
 }
 
-async function handle(request: IncomingMessage, response: ServerResponse, app?: string) {
+async function handle(
+  request: IncomingMessage,
+  response: ServerResponse,
+  app?: string,
+  latency = 0,
+) {
   const url = new URL(request.url!, 'http://sandbox');
   const { method, headers } = request;
   response.setHeader('access-control-allow-origin', headers.origin ?? '*');
@@ -200,15 +205,16 @@ async function handle(request: IncomingMessage, response: ServerResponse, app?: 
       ? await callBackEnd(backEnd, url, request, response)
       : await answer(url.pathname, request);
     if (!reply) return;
+    if (backEnd && latency) await wait(latency);
     const { status, type, body } = reply;
     response.writeHead(status, { 'content-type': type, 'cache-control': 'no-store' }).end(body);
   }
 }
 
-/** Port 0 takes any free one. */
-export async function start(port: number, app?: string) {
+/** Port 0 takes any free one. The back ends answer after `latency` ms. */
+export async function start(port: number, app?: string, latency = 0) {
   const server = createServer((request, response) => {
-    handle(request, response, app).catch((error) => {
+    handle(request, response, app, latency).catch((error) => {
       console.error(error);
       response.headersSent ? response.end() : response.writeHead(500).end(String(error));
     });

@@ -1,19 +1,18 @@
 // npm run bench: how much the app loads at its start, and how long it takes on a slow phone, next to an Ionic app with
 // three empty tabs (scripts/tabs-app/) built and measured in the same run.
-import { type BrowserContextOptions, chromium } from '@playwright/test';
 import { spawnSync } from 'node:child_process';
 import { readFileSync, rmSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { join, resolve } from 'node:path';
 import { brotliCompressSync } from 'node:zlib';
 import { start } from '../sandbox/server.ts';
-import { findChromium } from './setup.mjs';
+import { bareChromium } from './bare-chromium.ts';
 
 const root = resolve(import.meta.dirname, '..');
 const ROUNDS = 9;
-const [FIRST, HOME] = ['ion-footer ion-button', '#coach-siniestro button'];
-const phone = { viewport: { width: 390, height: 844 }, isMobile: true, hasTouch: true };
-type State = BrowserContextOptions['storageState'];
+/** How long a back end takes to answer on the road, in ms. */
+const LATENCY = 300;
+const [EMPTY, FIRST, HOME] = ['app-tab p', 'ion-footer ion-button', '#coach-siniestro button'];
 
 function build(name: string, folder: string) {
   const output = join(root, 'test-results', name);
@@ -72,26 +71,60 @@ function weigh(folder: string) {
       console.log(`${compressed.toFixed(0).padStart(6)} ${raw.toFixed(0).padStart(6)}  ${name}`);
 }
 
-/** Opens the app as on a slow phone that has never seen it, until `target` can be tapped: in ms. */
-async function time(address: string, target: string, storageState?: State) {
-  const context = await browser.newContext({ ...phone, storageState });
-  const page = await context.newPage();
-  await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 });
-  await page.goto(address, { waitUntil: 'commit' });
-  const reached = await page.waitForFunction(
-    (target) => {
+/** Runs in the page: the time of the first frame that shows `target` where a finger reaches it. */
+function usable(target: string) {
+  return new Promise((resolve) => {
+    const look = () => {
       const element = document.querySelector(target);
       const { x = 0, y = 0, width = 0, height = 0 } = element?.getBoundingClientRect() ?? {};
       const top = width && document.elementFromPoint(x + width / 2, y + height / 2);
-      return top && element!.contains(top) && performance.now();
-    },
-    target,
-    { polling: 'raf' },
+      if (!top || !element!.contains(top) || !element!.checkVisibility({ opacityProperty: true }))
+        return void requestAnimationFrame(look);
+      const { port1, port2 } = new MessageChannel(); // heard once the frame is drawn
+      port1.onmessage = () => resolve(performance.now());
+      port2.postMessage(0);
+    };
+    new MutationObserver((_, observer) => {
+      if (!document.querySelector(target)) return;
+      observer.disconnect();
+      requestAnimationFrame(look);
+    }).observe(document, { childList: true, subtree: true });
+  });
+}
+
+/** Opens the app as on a slow phone that has none of its code cached, until `target` can be tapped: in ms. */
+async function time(url: string, target: string, store = {}) {
+  const { browserContextId } = await browser('Target.createBrowserContext');
+  const { targetId } = await browser('Target.createTarget', {
+    url: 'about:blank',
+    browserContextId,
+  });
+  const { sessionId } = await browser('Target.attachToTarget', { targetId, flatten: true });
+  const page = (method: string, params = {}) => browser(method, params, sessionId);
+  const ask = async (expression: string) =>
+    (await page('Runtime.evaluate', { expression, awaitPromise: true, returnByValue: true })).result
+      .value;
+
+  await page('Page.enable');
+  await page('Emulation.setDeviceMetricsOverride', {
+    width: 390,
+    height: 844,
+    deviceScaleFactor: 1,
+    mobile: true,
+  });
+  await page('Emulation.setTouchEmulationEnabled', { enabled: true });
+  await page('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await page('Page.addScriptToEvaluateOnNewDocument', {
+    source: `Object.assign(localStorage, ${JSON.stringify(store)}); usable = (${usable})('${target}')`,
+  });
+  await page('Page.navigate', { url });
+  const ms: number = await ask(
+    'Promise.race([usable, new Promise((end) => setTimeout(end, 60_000))])',
   );
-  const ms = Number(await reached.jsonValue());
-  const state = await context.storageState();
-  await context.close();
-  return { ms, state };
+  if (!ms) throw new Error(`${target} could not be tapped`);
+  const stored = await ask('({ ...localStorage })');
+  await browser('Target.disposeBrowserContext', { browserContextId });
+  return { ms, stored };
 }
 
 const zintra = build('zintra', '.');
@@ -99,25 +132,31 @@ const empty = build('tabs-app', 'scripts/tabs-app');
 console.log('First load in kB, compressed and raw:');
 weigh(zintra);
 
-const servers = await Promise.all([zintra, empty].map((app) => start(0, join(app, 'browser'))));
-const [app, tabs] = servers.map((s) => `http://localhost:${(s.address() as AddressInfo).port}`);
-const browser = await chromium.launch({ executablePath: findChromium() });
+const servers = await Promise.all(
+  [zintra, zintra, empty].map((app, at) => start(0, join(app, 'browser'), at === 1 ? LATENCY : 0)),
+);
+const [app, far, tabs] = servers.map(
+  (s) => `http://localhost:${(s.address() as AddressInfo).port}`,
+);
+const browser = bareChromium();
 
 // Someone who signed in earlier; the first start encrypts what lies here in the clear.
-const entries = { phone: '5510000001', Uuid: 'bench', first: 'true' };
-const localStorage = Object.entries(entries).map(([name, _value]) => ({
-  name: `CapacitorStorage.${name}`,
-  value: JSON.stringify({ _value }),
-}));
-localStorage.push({ name: 'CapacitorStorage.tutorial_seen', value: 'true' });
-const { state } = await time(app, HOME, { cookies: [], origins: [{ origin: app, localStorage }] });
+const entries = Object.entries({ phone: '5510000001', Uuid: 'bench', first: 'true' }).map(
+  ([name, _value]) => [`CapacitorStorage.${name}`, JSON.stringify({ _value })],
+);
+entries.push(['CapacitorStorage.tutorial_seen', 'true']);
+const { stored } = await time(app, HOME, Object.fromEntries(entries));
 
-const times: Record<string, number[]> = { empty: [], 'first screen': [], home: [] };
-for (let round = 0; round < ROUNDS; round++) {
-  times.empty.push((await time(tabs, 'ion-tab-button')).ms);
-  times['first screen'].push((await time(app, FIRST)).ms);
-  times.home.push((await time(app, HOME, state)).ms);
-}
+const starts: Record<string, Parameters<typeof time>> = {
+  empty: [tabs, EMPTY],
+  'first screen': [app, FIRST],
+  home: [app, HOME, stored],
+  [`home, answers after ${LATENCY} ms`]: [far, HOME, stored],
+};
+const times: Record<string, number[]> = {};
+for (let round = 0; round < ROUNDS; round++)
+  for (const [name, how] of Object.entries(starts))
+    (times[name] ??= []).push((await time(...how)).ms);
 const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1];
 console.log('Until it can be tapped, next to an Ionic app with three empty tabs:');
 for (const [name, values] of Object.entries(times)) {
@@ -126,5 +165,5 @@ for (const [name, values] of Object.entries(times)) {
     `${ratio.toFixed(2).padStart(6)} ${median(values).toFixed(0).padStart(6)} ms  ${name}`,
   );
 }
-await browser.close();
+await browser('Browser.close');
 for (const server of servers) server.close();

@@ -20,6 +20,9 @@ import { AuthService } from './core/backend/auth.service';
 
 const HOUR = 3_600_000;
 
+/** Read before the first request leaves: a refused one changes the address. */
+const { pathname, search } = location;
+
 /** Taking a photo sends the app to the background; the photo steps stay as they are meanwhile. */
 const photoSteps = ['/cristales-fotos', '/grua-fotos', '/asistencia-fotos'];
 
@@ -79,7 +82,6 @@ export class AppComponent {
       const address = linkedAddress(link);
       if (address) this.links.open(address);
     });
-    const { pathname, search } = location;
     if (pathname !== '/') this.links.open(pathname + search);
 
     this.reloadData();

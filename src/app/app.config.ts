@@ -20,6 +20,7 @@ import { tokenInterceptor } from './core/backend/token.interceptor';
 import { Language } from './core/common/language';
 import { inTime, KeyValueStore } from './core/platform/key-value-store';
 import { PreloadAfterStart } from './shell/start/preload-after-start';
+import { VersionGate } from './shell/start/version-gate';
 
 type Field = Parameters<NonNullable<SignalFormsConfig['classes']>[string]>[0];
 const touched = ({ state }: Field) => state().touched() || state().dirty();
@@ -57,6 +58,7 @@ export const appConfig: ApplicationConfig = {
       fallbackLang: 'es',
       loader: provideTranslateHttpLoader({ prefix: 'assets/i18n/', suffix: '.json' }),
     }),
+    provideAppInitializer(() => void inject(VersionGate).ask()),
     // The words are there before the first page is drawn.
     provideAppInitializer(async () => {
       const language = inject(Language);

@@ -43,6 +43,7 @@ export class ReporteService {
   private load = 0;
   /** The claims that were changed since the open claims were asked for: they know more than the reply. */
   private readonly newer = new Set<string>();
+  private ahead?: ReturnType<ColisionService['getCommonBase']>;
 
   /** The claim's record now; null when the phone has none. */
   read(report: string): Promise<ActiveReportRecord | null> {
@@ -94,9 +95,9 @@ export class ReporteService {
    */
   async findActiveReports(variant: Variant = 'service'): Promise<number> {
     const load = ++this.begun;
-    const phone = await this.store.getItem<string>('phone');
-    this.newer.clear();
-    const { codigo, respuesta } = await this.claims.getCommonBase(String(phone));
+    const reply = this.ahead ?? this.askOpenClaims();
+    this.ahead = undefined;
+    const { codigo, respuesta } = await reply;
     // One that says nothing of itself keeps nobody from the others.
     const entries = (respuesta ?? []).filter((entry) => entry?.reporte && entry.causa);
     if (load < this.load) return 0; // a later reply came first
@@ -106,6 +107,13 @@ export class ReporteService {
     this.state.saveActiveReports(cards.filter(({ reporte }) => open.has(reporte)));
     void this.refreshAll(entries, codigo, variant, load);
     return open.size;
+  }
+
+  /** Asks now what the next load would ask, and keeps nothing of the reply until then. What it gives calls that off. */
+  askAhead(): () => void {
+    this.ahead = this.askOpenClaims();
+    this.ahead.catch(() => undefined); // the load tells of it
+    return () => (this.ahead = undefined);
   }
 
   /** Adds the card of a claim that was just reported. */
@@ -138,6 +146,12 @@ export class ReporteService {
   async saveReporteAsistencia(reporte: string, tipo: string): Promise<void> {
     const add = (list: Assistance[] | null) => [...(list ?? []), { reporte, tipo }];
     await this.store.changeItem('reportesAsistencia', add).catch(notKept);
+  }
+
+  private async askOpenClaims() {
+    const phone = await this.store.getItem<string>('phone');
+    this.newer.clear();
+    return this.claims.getCommonBase(String(phone));
   }
 
   /** One claim after the other, with room for the user's taps between them, until a later load takes over. */

@@ -2,6 +2,7 @@ import { HttpContextToken, HttpErrorResponse, HttpInterceptorFn } from '@angular
 import { inject } from '@angular/core';
 import { Router } from '@angular/router';
 import { catchError, throwError, timeout } from 'rxjs';
+import { Entrance } from '../common/entrance';
 import { settings } from '../settings';
 
 /** How long a request may take, in milliseconds. */
@@ -28,6 +29,7 @@ const backEnds: [word: string, headers: Record<string, string>][] = [
 /** Signs each request for its back end and ends it in time; a refused signature opens the login. */
 export const tokenInterceptor: HttpInterceptorFn = (request, next) => {
   const router = inject(Router);
+  const entrance = inject(Entrance);
   const [, setHeaders] = backEnds.find(([word]) => request.urlWithParams.includes(word)) ?? [];
   let headers = request.headers;
   if (['POST', 'PUT', 'PATCH'].includes(request.method)) {
@@ -39,7 +41,9 @@ export const tokenInterceptor: HttpInterceptorFn = (request, next) => {
   return next(request.clone({ headers }).clone({ setHeaders })).pipe(
     timeout(request.context.get(TIME_LIMIT)),
     catchError((error) => {
-      if (error instanceof HttpErrorResponse && error.status === 401) {
+      // What was asked at the start must not take an outdated app away from its update screen.
+      const outdated = entrance.state.value === 'update';
+      if (error instanceof HttpErrorResponse && error.status === 401 && !outdated) {
         void router.navigateByUrl('/login');
       }
       return throwError(() => error);

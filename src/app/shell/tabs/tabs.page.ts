@@ -5,7 +5,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
-import { IonTabs } from '@ionic/angular/ion-tabs';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import fileTextBold from '@phosphor-icons/core/bold/file-text-bold.svg';
@@ -18,6 +17,7 @@ import { KeyValueStore } from '../../core/platform/key-value-store';
 import { CoachmarksService, TourStep } from '../../core/tour/coachmarks.service';
 import { useIcons } from '../../core/ui/icons';
 import { CoachmarksComponent } from '../tour/coachmarks.component';
+import { TabsComponent } from './tabs.component';
 
 useIcons({ fileTextBold, houseBold, mapPinBold, shieldCheckBold });
 
@@ -30,7 +30,7 @@ useIcons({ fileTextBold, houseBold, mapPinBold, shieldCheckBold });
     IonLabel,
     IonTabBar,
     IonTabButton,
-    IonTabs,
+    TabsComponent,
     TranslatePipe,
   ],
   templateUrl: './tabs.page.html',
