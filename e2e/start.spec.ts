@@ -1,4 +1,4 @@
-import type { Route } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 
 const version = (codigo: unknown, version?: unknown) => ({
@@ -13,6 +13,7 @@ for (const [when, answer, store, address] of [
   ['half of the sign-in is missing', undefined, { Uuid: null }, '/account'],
   ['the server orders an update', version(0, 1), {}, '/version'],
   ['the installed version is too old', version('1', '999999999'), {}, '/version'],
+  ['the version check is refused', version('2'), {}, '/menu/tabs/tab1'],
   ['the server is down', { status: 500 }, {}, '/menu/tabs/tab1'],
   ['the server refuses the app', { status: 401 }, {}, '/menu/tabs/tab1'],
   ['the server answers nonsense', { body: '<html>' }, {}, '/menu/tabs/tab1'],
@@ -24,13 +25,31 @@ for (const [when, answer, store, address] of [
   });
 }
 
-test('does not wait for ever for the version check', async ({ page, open, sandbox }) => {
+/** Keeps a request from the server until the test answers it. */
+const hold = (page: Page, address: string) =>
+  new Promise<Route>((held) => void page.route(address, held));
+
+test('with a silent server the tiles are there after 3 s, and a late order to update is obeyed', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  await sandbox({ fail: { path: 'tronco-comun', never: true } });
+  const check = hold(page, '**/version-info/**');
   await page.clock.install();
-  await sandbox({ fail: { path: 'version-info', never: true } });
   await open();
-  await expect(page.getByText('Cargando…')).toBeVisible();
-  await page.clock.runFor(10_000);
-  await expect(page).toHaveURL('/menu/tabs/tab1');
+  await check;
+  await page.clock.runFor(3_000);
+  // The clock also runs on by itself: the short limit tells 3 s after the start from 3 s after the home.
+  await expect(page).toHaveURL('/menu/tabs/tab1', { timeout: 5_000 });
+  await expect(page.getByRole('button', { name: 'Colisión' })).toBeVisible({ timeout: 2_500 });
+
+  await page.getByRole('button', { name: 'Asistencia vial' }).tap();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.clock.runFor(20_000);
+  await (await check).fulfill({ json: version(0, 1).body });
+  await expect(page).toHaveURL('/version');
+  await expect(page.getByRole('dialog')).toBeHidden();
 });
 
 test('asks for the claims while the version check runs, and only once', async ({
@@ -38,14 +57,13 @@ test('asks for the claims while the version check runs, and only once', async ({
   open,
   sandbox,
 }) => {
-  await page.clock.install();
-  await sandbox({ customer: { like: '5520000001' }, fail: { path: 'version-info', never: true } });
+  await sandbox({ customer: { like: '5520000001' } });
+  const check = hold(page, '**/version-info/**');
   let asked = 0;
   page.on('request', (request) => (asked += +request.url().includes('tronco-comun')));
   await open();
   await expect.poll(() => asked).toBe(1);
-  await expect(page).toHaveURL('/');
-  await page.clock.runFor(10_000);
+  await (await check).continue();
   await expect(page.getByText('Estamos buscando tu ajustador')).toBeVisible();
   expect(asked).toBe(1);
 });
@@ -56,7 +74,7 @@ test('an outdated app stays on its update screen when its claims are refused', a
   sandbox,
 }) => {
   await sandbox({ fail: { path: 'version-info', ...version(0, 1) } });
-  const claims = new Promise<Route>((hold) => page.route('**/tronco-comun/**', hold));
+  const claims = hold(page, '**/tronco-comun/**');
   await open();
   await expect(page).toHaveURL('/version');
   const refused = page.waitForEvent('requestfinished', (one) => one.url().includes('tronco-comun'));

@@ -58,7 +58,7 @@ export const appConfig: ApplicationConfig = {
       fallbackLang: 'es',
       loader: provideTranslateHttpLoader({ prefix: 'assets/i18n/', suffix: '.json' }),
     }),
-    provideAppInitializer(() => void inject(VersionGate).ask()),
+    provideAppInitializer(() => inject(VersionGate).prepare()),
     // The words are there before the first page is drawn.
     provideAppInitializer(async () => {
       const language = inject(Language);

@@ -40,11 +40,10 @@ export class AuthService {
   updateTokenPhone = (token: string, phone: string | null) =>
     this.backEnd.put(agents`actualiza/token/telefono/`, { telefono: phone, token });
 
-  /** `codigo` is the number 0 when the app must be updated. Nobody waits long for it: the app opens without. */
+  /** `codigo` is the number 0 when the app must be updated. */
   updateApp = (type: 'ANDROID') =>
     this.backEnd.get<ServiceReply<{ version?: number | string } | null>>(
       agents`version-info/tipo/${type}`,
-      { limit: 10_000 },
     );
 
   loginVosmera = (phone: string | null, uuid: string) =>

@@ -15,6 +15,20 @@ export class Entrance {
   /** While it is true nobody knows whether the app will start over when it comes back. */
   readonly away = new BehaviorSubject(false);
 
+  /** On the clock of `performance.now()`, which begins when the app is launched. */
+  private startedAt = 0;
+
+  /** The version gate begins to run: at the launch, and again when an iPhone comes back after hours. */
+  begin(): void {
+    if (this.state.value) this.startedAt = performance.now();
+    this.state.next(undefined);
+  }
+
+  /** How long the user has been waiting for the first screen, in ms; 0 once it is open. */
+  waited(): number {
+    return this.state.value ? 0 : performance.now() - this.startedAt;
+  }
+
   /** What the start has led to, as soon as it has. */
   opened(): Promise<Opened> {
     return firstValueFrom(

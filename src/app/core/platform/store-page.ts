@@ -9,9 +9,11 @@ export class StorePage {
     if (Capacitor.getPlatform() !== 'ios') {
       return followLink(`https://play.google.com/store/apps/details?id=${appId}`);
     }
-    // The App Store has numbers of its own.
+    // The App Store knows an app by a number, which has to be looked up.
     const url = `https://itunes.apple.com/lookup?country=mx&bundleId=${appId}`;
     const reply = await CapacitorHttp.get({ url, responseType: 'json' }).catch(console.warn);
-    followLink(reply?.data?.results?.[0]?.trackViewUrl ?? 'itms-apps://apps.apple.com');
+    const found = reply?.data as { results?: { trackId?: number }[] } | undefined;
+    const id = Number(found?.results?.[0]?.trackId);
+    followLink(`itms-apps://apps.apple.com${id ? `/app/id${id}` : ''}`);
   }
 }

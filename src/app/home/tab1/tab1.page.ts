@@ -23,6 +23,7 @@ import { ResultNotices } from '../../claims/total-loss/result-notices';
 import { TotalLossEntry } from '../../claims/total-loss/total-loss-entry';
 import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
 import { AlertsService } from '../../core/common/alerts.service';
+import { Entrance } from '../../core/common/entrance';
 import { OneLinePipe } from '../../core/common/pipes';
 import { AppState } from '../../core/platform/app-state';
 import { KeyValueStore } from '../../core/platform/key-value-store';
@@ -182,7 +183,7 @@ export class Tab1Page {
     this.analytics.trackScreenView({ screenName: 'home' });
     this.greet();
     inject(ResultNotices).showAlertFromTap();
-    setTimeout(() => this.loading.set(false), PATIENCE);
+    setTimeout(() => this.loading.set(false), PATIENCE - inject(Entrance).waited());
 
     whenShown(() => {
       this.shown.set(true);

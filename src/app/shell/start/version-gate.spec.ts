@@ -10,6 +10,8 @@ it.each([
   ['no version', answer('1'), 9, true],
   ['a version that all have', answer('1', 0), 9, false],
   ['a failure', { codigo: '2', mensaje: 'Error', respuesta: null }, 9, false],
+  ['a refusal without a version', answer('2'), 9, false],
+  ['a refusal with a higher version', answer('2', 10), 9, true],
   ['no answer', undefined, 9, false],
   ['a page of the network', '<html>', 9, false],
   ['an object in no known form', { error: 'x' }, 9, false],

@@ -8,6 +8,9 @@ import { Device } from '../../core/platform/device';
 import { StorageService } from '../../core/stores/storage.service';
 import { AuthService } from '../../core/backend/auth.service';
 
+/** How long the first screen waits for the version check, in ms. A later order to update is still obeyed. */
+const VERSION_WAIT = 2_000;
+
 /** Picks the first screen: the forced update, the home, the welcome screen or the onboarding. */
 @Injectable({ providedIn: 'root' })
 export class VersionGate {
@@ -20,37 +23,48 @@ export class VersionGate {
   private readonly router = inject(Router);
   private readonly storage = inject(StorageService);
 
-  private asked?: ReturnType<VersionGate['questions']>;
+  private prepared?: ReturnType<VersionGate['sendRequests']>;
 
   /** Sends the start's requests, so that they are under way while the app is built; `run` takes their answers. */
-  ask() {
-    return (this.asked ??= this.questions());
+  prepare(): void {
+    this.prepared = this.sendRequests();
   }
 
   async run(): Promise<void> {
-    this.entrance.state.next(undefined);
-    const answers = Promise.all([
-      this.device.version().catch((error) => void this.alerts.showAlert(String(error))),
-      this.ask(),
-    ]);
-    this.asked = undefined;
+    const requests = this.prepared ?? this.sendRequests();
+    this.prepared = undefined;
+    this.entrance.begin();
     // Drops every open screen; opening the address already shown would do nothing.
     if (this.router.navigated)
       await this.nav.navigateRoot('/', { replaceUrl: true, animated: false });
-    const [installed, { reply, signedIn, dropClaims }] = await answers;
-    const opened = ordersUpdate(reply, installed) ? 'update' : signedIn ? 'home' : 'welcome';
-    await this.nav.navigateRoot(await this.address(opened), { replaceUrl: true });
-    dropClaims?.(); // if the home has not taken them, the next one may be somebody else's
-    this.entrance.state.next(opened);
+    const { mustUpdate, timeUp, signedIn, dropClaims } = await requests;
+    const outdated = await Promise.race([mustUpdate, timeUp]);
+    await this.open(outdated ? 'update' : signedIn ? 'home' : 'welcome');
+    dropClaims?.(); // claims that the home has not taken must not reach whoever signs in next
+    if (!outdated && (await mustUpdate)) await this.open('update');
   }
 
-  private async questions() {
-    // Also an iPhone asks for the Android version. A server that is down locks nobody out.
-    const reply = this.auth.updateApp('ANDROID').catch(() => undefined);
+  private async sendRequests() {
+    const mustUpdate = this.checkVersion();
+    const timeUp = new Promise<void>((resolve) => setTimeout(resolve, VERSION_WAIT));
     const signedIn = await this.storage.loadStorage();
-    // The home shows its tiles only with the claims.
+    // The home waits for the open claims, so they are asked for now.
     const dropClaims = signedIn ? this.reporte.askAhead() : undefined;
-    return { reply: await reply, signedIn, dropClaims };
+    return { mustUpdate, timeUp, signedIn, dropClaims };
+  }
+
+  private async checkVersion(): Promise<boolean> {
+    const [reply, installed] = await Promise.all([
+      // An iPhone asks for the Android version too. A failed request orders no update.
+      this.auth.updateApp('ANDROID').catch(() => undefined),
+      this.device.version().catch((error) => void this.alerts.showAlert(String(error))),
+    ]);
+    return ordersUpdate(reply, installed);
+  }
+
+  private async open(opened: Opened): Promise<void> {
+    await this.nav.navigateRoot(await this.address(opened), { replaceUrl: true });
+    this.entrance.state.next(opened);
   }
 
   private async address(opened: Opened): Promise<string> {
@@ -66,5 +80,5 @@ export function ordersUpdate(reply: any, installed: number | void): boolean {
   // A failure is no order: the update screen empties the phone's store.
   if (!(reply?.respuesta instanceof Object)) return false;
   const wanted = Number(reply.respuesta.version ?? NaN);
-  return Number.isNaN(wanted) || Number(installed) < wanted;
+  return Number.isNaN(wanted) ? String(reply.codigo) !== '2' : Number(installed) < wanted;
 }
