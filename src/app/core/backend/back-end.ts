@@ -1,7 +1,7 @@
 import { HttpClient, HttpContext } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
 import { settings } from '../settings';
+import { Session } from '../stores/session';
 import { TIME_LIMIT } from './token.interceptor';
 
 /** How the agents API, the claims back end and the benefits platform answer. "1" is success. */
@@ -44,6 +44,7 @@ interface Options {
 @Injectable({ providedIn: 'root' })
 export class BackEnd {
   private readonly http = inject(HttpClient);
+  private readonly session = inject(Session);
 
   get<T = ServiceReply>(address: string, options?: Options): Promise<T> {
     return this.send('GET', address, undefined, options);
@@ -62,6 +63,6 @@ export class BackEnd {
     const context = new HttpContext();
     if (limit) context.set(TIME_LIMIT, limit);
     const request = { body, context, withCredentials, responseType: responseType as 'json' };
-    return firstValueFrom(this.http.request<T>(method, address, request));
+    return this.session.forThisPerson(this.http.request<T>(method, address, request));
   }
 }

@@ -3,6 +3,7 @@ import { BehaviorSubject, Observable } from 'rxjs';
 import type { ActiveReportCard } from '../backend/colision.service';
 import type { PhotoUploadItem } from '../backend/grua.service';
 import type { Policy, PolicyRenewalRecord, SelectedPolicy } from '../backend/poliza.service';
+import { onPersonChange } from '../stores/session';
 
 /** Keeps its latest value: whoever starts listening gets it at once, and `value` tells it without listening. */
 export interface Held<T> extends Observable<T> {
@@ -72,6 +73,10 @@ export class DataBeahaviorService {
   /** 1: a provider of roadside help was assigned. */
   readonly $getDataNotiGrua = this.hold<number>(() => 0);
   readonly setNotidicacionPasoGrua = setter(this.$getDataNotiGrua);
+
+  constructor() {
+    onPersonChange(() => this.reset());
+  }
 
   /** What the flow is about, taken out of its list: the chosen policy, or what else the screen before has bound. */
   selected<T extends object = SelectedPolicy>(): T | undefined {

@@ -1,61 +1,62 @@
 import { inject, Injectable } from '@angular/core';
+import * as v from 'valibot';
 import { KeyValueStore } from '../platform/key-value-store';
 import { settings } from '../settings';
-import { SecureKey } from './keys';
+import { SecureKey, StoredKey } from './keys';
 import { decrypt, encrypt } from './openssl';
 
 /**
- * What the app remembers of its user, encrypted. Operations take effect in the order of their calls, also when nobody
- * waits for them; no read fails.
+ * What the app remembers of its user, encrypted, under keys declared with `storedKey`. Operations take effect in the
+ * order of their calls, awaited or not. None of them fails, so callers need no `catch`.
  */
 @Injectable({ providedIn: 'root' })
 export class SecureStorageService {
   private readonly store = inject(KeyValueStore);
 
-  /** Null when there is none, or none that can be read. */
-  async getItem<T = any>(key: SecureKey): Promise<T | null> {
+  /** Null when there is no value, or none that fits the key's shape. */
+  getItem<T>(key: StoredKey<T>): Promise<T | null>;
+  getItem<T = any>(key: SecureKey): Promise<T | null>;
+  async getItem<T>(given: StoredKey<T> | SecureKey): Promise<T | null> {
+    const key = typed(given);
     let value: T | null = null;
-    await this.store
-      .change(key, (stored) => {
-        value = open(key, stored);
-        if (!settings.environment.production || !stored || typeof stored === 'string')
-          return stored;
-        console.warn(`[SecureStorageService] Valor no encriptado detectado para '${key}'.`);
-        return seal(stored);
-      })
-      .catch((error) => failed(key, error));
+    await this.store.change(key.name, (stored) => {
+      value = open(key, stored);
+      if (!settings.environment.production || !stored || typeof stored === 'string') return stored;
+      console.warn(`[SecureStorageService] Valor no encriptado detectado para '${key.name}'.`);
+      return seal(stored);
+    });
     return value;
   }
 
-  setItem(key: SecureKey, value: unknown): Promise<void> {
-    return this.store.set(key, seal(value));
+  setItem<T>(key: StoredKey<T>, value: NoInfer<T> | null): Promise<void>;
+  setItem(key: SecureKey, value: unknown): Promise<void>;
+  setItem<T>(key: StoredKey<T> | SecureKey, value: T): Promise<void> {
+    return this.store.set(typed(key).name, seal(value));
   }
 
-  /** Reads, changes and writes in one step, so that nothing written in between is lost. The same value stays as it is. */
-  changeItem<T = any>(key: SecureKey, change: (value: T | null) => T | null): Promise<void> {
-    return this.store.change(key, (stored) => {
+  /** Reads, changes and writes in one step, so that no write in between is lost. An unchanged value is not written. */
+  changeItem<T>(key: StoredKey<T>, change: (value: T | null) => NoInfer<T> | null): Promise<void>;
+  changeItem<T = any>(key: SecureKey, change: (value: T | null) => T | null): Promise<void>;
+  changeItem<T>(given: StoredKey<T> | SecureKey, change: (value: T | null) => T | null) {
+    const key = typed(given);
+    return this.store.change(key.name, (stored) => {
       const value = open(key, stored);
       const changed = change(value);
       return changed === value ? stored : seal(changed);
     });
   }
 
-  removeItem(key: SecureKey): Promise<void> {
-    return this.store.remove(key);
+  removeItem(key: StoredKey<unknown> | SecureKey): Promise<void> {
+    return this.store.remove(typed(key).name);
   }
 
-  /** Plain keys too. */
-  clear(): Promise<void> {
-    return this.store.clear();
-  }
-
-  /** Plain keys too. */
+  /** The names of all keys, the plain store's included. */
   keys(): Promise<string[]> {
     return this.store.keys();
   }
 }
 
-/** Texts, numbers and booleans lie in a `_value`, so that an empty one is not taken for a missing one. */
+/** Texts, numbers and booleans are wrapped in `_value`, so that "", 0 and false do not count as missing. */
 function seal(value: unknown): unknown {
   const simple = ['string', 'number', 'boolean'].includes(typeof value);
   const wrapped = simple ? { _value: value } : (value ?? null);
@@ -63,18 +64,21 @@ function seal(value: unknown): unknown {
   return encrypt(JSON.stringify(wrapped), settings.SECURE_STORAGE_KEY);
 }
 
-function open(key: string, stored: any): any {
+function open<T>({ name, shape }: StoredKey<T>, stored: unknown): T | null {
   if (!stored) return null;
   try {
     const encrypted = settings.environment.production && typeof stored === 'string';
-    const value = encrypted ? JSON.parse(decrypt(stored, settings.SECURE_STORAGE_KEY)) : stored;
-    return value !== null && typeof value === 'object' && '_value' in value ? value._value : value;
-  } catch (error) {
-    failed(key, error);
+    const json: unknown = encrypted
+      ? JSON.parse(decrypt(stored, settings.SECURE_STORAGE_KEY))
+      : stored;
+    const value = json instanceof Object && '_value' in json ? json._value : json;
+    return value === null ? null : v.parse(shape, value);
+  } catch {
+    // The error is not logged: its message can quote the user's data.
+    console.warn(`Error al procesar el valor de '${name}'`);
     return null;
   }
 }
 
-function failed(key: string, error: unknown): void {
-  console.error(`Error al procesar el valor de '${key}':`, error);
-}
+const typed = <T>(key: StoredKey<T> | SecureKey): StoredKey<T> =>
+  typeof key === 'string' ? { name: key, shape: v.any() } : key;

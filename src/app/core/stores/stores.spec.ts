@@ -1,6 +1,10 @@
 import { TestBed } from '@angular/core/testing';
+import * as v from 'valibot';
 import { KeyValueStore } from '../platform/key-value-store';
+import { list, text } from '../common/shapes';
 import { settings } from '../settings';
+import { storedKey } from './keys';
+import { localTexts } from './local-texts';
 import { decrypt, encrypt } from './openssl';
 import { SecureStorageService } from './secure-storage.service';
 import { StorageService } from './storage.service';
@@ -10,18 +14,21 @@ const { execFileSync } = process.getBuiltinModule('node:child_process');
 const stored = (key: string) => localStorage.getItem(`CapacitorStorage.${key}`);
 const store = (key: string, text: string) => localStorage.setItem(`CapacitorStorage.${key}`, text);
 
+const anyValue = (name: string) => storedKey(name, v.unknown());
+const RECORD = storedKey('record', v.looseObject({}));
+
 let secure: SecureStorageService;
 beforeEach(() => {
   localStorage.clear();
   settings.environment.production = true;
   secure = TestBed.inject(SecureStorageService);
   vi.spyOn(console, 'warn').mockReturnValue();
-  vi.spyOn(console, 'error').mockReturnValue();
 });
+afterEach(() => vi.restoreAllMocks());
 
 describe('the cipher', () => {
   const passphrase = 'a-passphrase-of-32-characters-ñ!';
-  const text = '{"_value":"Pérdida total, 95 % · 車"}';
+  const plain = '{"_value":"Pérdida total, 95 % · 車"}';
   const options = ['enc', '-aes-256-cbc', '-md', 'md5', '-base64', '-pass', `pass:${passphrase}`];
   const openssl = (input: string, ...more: string[]) =>
     execFileSync('openssl', [...options, ...more], { input, encoding: 'utf8', stdio: 'pipe' });
@@ -32,7 +39,7 @@ describe('the cipher', () => {
         'U2FsdGVkX19BQrgKgI74DowmRGUl53TwK34nYL6VOaTAMBtWyqaFP7VTOWW2ZeUZLY6/kx3JpYFSZpQ1pRHeHw==',
         passphrase,
       ),
-    ).toBe(text);
+    ).toBe(plain);
   });
 
   it('reads and writes as the OpenSSL of this machine', ({ skip }) => {
@@ -41,8 +48,8 @@ describe('the cipher', () => {
     } catch {
       skip('no OpenSSL here');
     }
-    expect(decrypt(openssl(text), passphrase)).toBe(text);
-    expect(openssl(encrypt(text, passphrase), '-d', '-A')).toBe(text);
+    expect(decrypt(openssl(plain), passphrase)).toBe(plain);
+    expect(openssl(encrypt(plain, passphrase), '-d', '-A')).toBe(plain);
   });
 });
 
@@ -63,22 +70,22 @@ describe.each([true, false])('the encrypted store, production %s', (production) 
       [],
       { a: [1, { b: 'ñ' }] },
     ]) {
-      secure.setItem('status', value);
-      expect(await secure.getItem('status')).toEqual(value);
+      secure.setItem(anyValue('status'), value);
+      expect(await secure.getItem(anyValue('status'))).toEqual(value);
       expect(stored('status')!.startsWith('U2FsdGVkX1')).toBe(production);
     }
-    expect(await secure.getItem('alias')).toBeNull();
+    expect(await secure.getItem(anyValue('alias'))).toBeNull();
   });
 
   it('works in the order of the calls, though nobody waits', async () => {
     const record = { step: 1 };
-    secure.setItem('repActivo-1', record);
+    secure.setItem(RECORD, record);
     record.step = 9;
-    const first = secure.getItem('repActivo-1');
-    secure.changeItem('repActivo-1', (old) => ({ ...old, seen: true }));
-    const second = secure.getItem('repActivo-1');
-    secure.removeItem('repActivo-1');
-    const third = secure.getItem('repActivo-1');
+    const first = secure.getItem(RECORD);
+    secure.changeItem(RECORD, (old) => ({ ...old, seen: true }));
+    const second = secure.getItem(RECORD);
+    secure.removeItem(RECORD);
+    const third = secure.getItem(RECORD);
     expect(await Promise.all([first, second, third])).toEqual([
       { step: 1 },
       { step: 1, seen: true },
@@ -89,21 +96,21 @@ describe.each([true, false])('the encrypted store, production %s', (production) 
 
 it('encrypts what a build without encryption left, and never over a newer value', async () => {
   store('abogado', '{"nombre":"Ana"}');
-  expect(await secure.getItem('abogado')).toEqual({ nombre: 'Ana' });
+  expect(await secure.getItem(anyValue('abogado'))).toEqual({ nombre: 'Ana' });
   expect(stored('abogado')).toMatch(/^U2FsdGVkX1/);
-  expect(await secure.getItem('abogado')).toEqual({ nombre: 'Ana' });
+  expect(await secure.getItem(anyValue('abogado'))).toEqual({ nombre: 'Ana' });
 
   store('gerente', '{"_value":"old"}');
-  const old = secure.getItem('gerente');
-  secure.setItem('gerente', 'new');
-  expect([await old, await secure.getItem('gerente')]).toEqual(['old', 'new']);
+  const old = secure.getItem(anyValue('gerente'));
+  secure.setItem(anyValue('gerente'), 'new');
+  expect([await old, await secure.getItem(anyValue('gerente'))]).toEqual(['old', 'new']);
 });
 
 it.each(['es', 'U2FsdGVkX1', encrypt('{"_value":1}', 'another passphrase')])(
   'reads %s as nothing and leaves it there',
   async (text) => {
     store('notas', text);
-    expect(await secure.getItem('notas')).toBeNull();
+    expect(await secure.getItem(anyValue('notas'))).toBeNull();
     expect(stored('notas')).toBe(text);
   },
 );
@@ -117,30 +124,35 @@ it('starts without a store that does not answer', async () => {
   expect(await signedIn).toBe(false);
 });
 
-it('knows who is signed in, and keeps nothing of one person for another', async () => {
-  const storage = TestBed.inject(StorageService);
-  const signIn = async (phone: string) => {
-    const other = await storage.keepOnlyFor(phone);
-    await secure.setItem('phone', phone);
-    await secure.setItem('Uuid', 'phone-1');
-    expect(await storage.loadStorage()).toBe(true);
-    return other;
-  };
-  const things = { first: 'true', tokenNotification: 'token', nombreAsegurado: 'Ana' } as const;
-  for (const key in things) secure.setItem(key as keyof typeof things, 'x');
-  store('lang', 'en');
-  localStorage.setItem('indexStep', 'infoBank');
+it.each([
+  ['a number for a text', [7, 'b'], ['7', 'b']],
+  ['one bad row', ['a', {}], ['a']],
+])('reads a list with %s', async (_, value, expected) => {
+  await secure.setItem(anyValue('names'), value);
+  expect(await secure.getItem(storedKey('names', list(text)))).toEqual(expected);
+});
 
-  expect(await signIn('5550000001')).toBe(false);
-  await storage.signOut();
-  expect(await storage.loadStorage()).toBe(false);
-  expect(await signIn('5550000001')).toBe(false);
-  expect(await secure.getItem('nombreAsegurado')).toBe('x');
-  await storage.signOut();
-  expect(await signIn('5550000002')).toBe(true);
-  expect((await secure.keys()).sort()).toEqual(
-    ['Uuid', 'first', 'lang', 'lastPhone', 'phone', 'tokenNotification'].sort(),
-  );
-  expect(localStorage.getItem('indexStep')).toBeNull();
-  expect(await signIn('5550000001'), 'without a logout before').toBe(true);
+it('reads a value of another shape as nothing, and lets a change replace it', async () => {
+  await secure.setItem(anyValue(RECORD.name), 'no record');
+  expect(await secure.getItem(RECORD)).toBeNull();
+  await secure.changeItem(RECORD, (record) => ({ ...record, step: 1 }));
+  expect(await secure.getItem(RECORD)).toEqual({ step: 1 });
+});
+
+it('keeps in memory what a full store refuses, until a later write succeeds', async () => {
+  const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new Error('full');
+  });
+  await secure.setItem(RECORD, { step: 1 });
+  localTexts.set('indexStep', 'infoBank');
+  expect(await secure.getItem(RECORD)).toEqual({ step: 1 });
+  expect(await secure.keys()).toEqual([RECORD.name]);
+  expect(localTexts.get('indexStep')).toBe('infoBank');
+
+  full.mockRestore();
+  await secure.changeItem(RECORD, (record) => ({ ...record, seen: true }));
+  expect(await secure.getItem(RECORD)).toEqual({ step: 1, seen: true });
+  expect(stored(RECORD.name)).not.toBeNull();
+  localTexts.clear();
+  expect(localTexts.get('indexStep')).toBeNull();
 });

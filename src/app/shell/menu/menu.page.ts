@@ -28,9 +28,8 @@ import { AlertsService } from '../../core/common/alerts.service';
 import { Entrance } from '../../core/common/entrance';
 import { Language } from '../../core/common/language';
 import { KeyValueStore } from '../../core/platform/key-value-store';
-import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
-import { StorageService } from '../../core/stores/storage.service';
+import { Session } from '../../core/stores/session';
 import { CoachmarksService } from '../../core/tour/coachmarks.service';
 import { useIcons } from '../../core/ui/icons';
 
@@ -99,8 +98,7 @@ export class MenuPage {
   private readonly nav = inject(NavController);
   private readonly plain = inject(KeyValueStore);
   private readonly router = inject(Router);
-  private readonly shared = inject(DataBeahaviorService);
-  private readonly storage = inject(StorageService);
+  private readonly session = inject(Session);
   private readonly tour = inject(CoachmarksService);
 
   protected readonly pages = pages;
@@ -156,9 +154,7 @@ export class MenuPage {
 
   private async logout() {
     this.track('cerrar_sesion');
-    await this.storage.signOut();
-    // The next person on this phone must not meet this one's policies and claims.
-    this.shared.reset();
+    await this.session.signOut();
     this.entrance.state.next('welcome');
     this.nav.navigateRoot('/login');
   }

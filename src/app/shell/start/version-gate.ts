@@ -5,6 +5,8 @@ import { ReporteService } from '../../claims/reporte.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Entrance, Opened } from '../../core/common/entrance';
 import { Device } from '../../core/platform/device';
+import { ONBOARDING_SEEN } from '../../core/stores/keys';
+import { Session } from '../../core/stores/session';
 import { StorageService } from '../../core/stores/storage.service';
 import { AuthService } from '../../core/backend/auth.service';
 
@@ -21,6 +23,7 @@ export class VersionGate {
   private readonly nav = inject(NavController);
   private readonly reporte = inject(ReporteService);
   private readonly router = inject(Router);
+  private readonly session = inject(Session);
   private readonly storage = inject(StorageService);
 
   private prepared?: ReturnType<VersionGate['sendRequests']>;
@@ -47,7 +50,7 @@ export class VersionGate {
   private async sendRequests() {
     const mustUpdate = this.checkVersion();
     const timeUp = new Promise<void>((resolve) => setTimeout(resolve, VERSION_WAIT));
-    const signedIn = await this.storage.loadStorage();
+    const signedIn = await this.session.restore();
     // The home waits for the open claims, so they are asked for now.
     const dropClaims = signedIn ? this.reporte.askAhead() : undefined;
     return { mustUpdate, timeUp, signedIn, dropClaims };
@@ -70,7 +73,7 @@ export class VersionGate {
   private async address(opened: Opened): Promise<string> {
     if (opened === 'update') return '/version';
     if (opened === 'home') return '/menu/tabs';
-    return (await this.storage.has('first')) ? '/account' : '/onboarding';
+    return (await this.storage.has(ONBOARDING_SEEN)) ? '/account' : '/onboarding';
   }
 }
 

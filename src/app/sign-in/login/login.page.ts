@@ -20,9 +20,8 @@ import { Device } from '../../core/platform/device';
 import { SmsCode } from '../../core/platform/sms-code';
 import { WebPages } from '../../core/platform/web-pages';
 import { settings } from '../../core/settings';
-import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
-import { StorageService } from '../../core/stores/storage.service';
+import { Session } from '../../core/stores/session';
 import { FORM } from '../../core/ui/form';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { useIcons } from '../../core/ui/icons';
@@ -78,9 +77,8 @@ export class LoginPage {
   private readonly nav = inject(NavController);
   private readonly policies = inject(PolizaService);
   private readonly secure = inject(SecureStorageService);
-  private readonly shared = inject(DataBeahaviorService);
   private readonly sms = inject(SmsCode);
-  private readonly storage = inject(StorageService);
+  private readonly session = inject(Session);
   private readonly web = inject(WebPages);
   private readonly gone = inject(DestroyRef);
 
@@ -194,9 +192,7 @@ export class LoginPage {
   }
 
   private async saveStorage(phone: string, uuid: string, code: string): Promise<void> {
-    if (await this.storage.keepOnlyFor(phone)) this.shared.reset();
-    await this.secure.setItem('phone', phone);
-    await this.secure.setItem('Uuid', uuid);
+    await this.session.signIn(phone, uuid);
     await this.secure.setItem('tokenMsm', code);
     // The insurer's messages reach the new user at once, not only after the next start.
     const token = await this.secure.getItem<string>('tokenNotification');

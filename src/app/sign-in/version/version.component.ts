@@ -8,7 +8,7 @@ import downloadSimpleDuotone from '@phosphor-icons/core/duotone/download-simple-
 import { Entrance } from '../../core/common/entrance';
 import { StorePage } from '../../core/platform/store-page';
 import { settings } from '../../core/settings';
-import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { Session } from '../../core/stores/session';
 import { useIcons } from '../../core/ui/icons';
 import { PictureComponent } from '../../core/ui/picture.component';
 
@@ -32,13 +32,13 @@ useIcons({ deviceMobileDuotone, downloadSimpleDuotone });
 })
 export class VersionComponent {
   private readonly entrance = inject(Entrance);
-  private readonly secure = inject(SecureStorageService);
+  private readonly session = inject(Session);
   private readonly store = inject(StorePage);
 
   /** The new version starts afresh: nothing that this one stored is kept. */
   protected update(): void {
     this.store.open(settings.STORE_APP_ID);
     // Any link can open this screen; only the insurer's order empties the store.
-    if (this.entrance.state.value === 'update') this.secure.clear();
+    if (this.entrance.state.value === 'update') void this.session.forgetEverything();
   }
 }
