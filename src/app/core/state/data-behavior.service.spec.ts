@@ -1,8 +1,9 @@
+import { TestBed } from '@angular/core/testing';
 import { DataBeahaviorService } from './data-behavior.service';
 
 describe('DataBeahaviorService', () => {
   it('hands over the chosen policy itself, and nothing of it to the next person', () => {
-    const state = new DataBeahaviorService();
+    const state = TestBed.inject(DataBeahaviorService);
     const policy = { poliza: '7', inciso: '1', hasPolicy: true };
     expect(state.selected()).toBeUndefined();
     state.$getArrayPolicy.value.push(policy);

@@ -1,10 +1,9 @@
-import * as v from 'valibot';
-import { text } from '../common/shapes';
+import { Shape, text } from '../common/shapes';
 
 /** A name in the encrypted store, and the shape that its value is read with. */
 export interface StoredKey<T> {
   readonly name: string;
-  readonly shape: v.GenericSchema<unknown, T>;
+  readonly shape: Shape<T>;
 }
 
 /**
@@ -17,7 +16,7 @@ export interface StoredKey<T> {
  *
  * Names keep the spelling of the phones in use, slips included.
  */
-export const storedKey = <T>(name: string, shape: v.GenericSchema<unknown, T>): StoredKey<T> => ({
+export const storedKey = <T>(name: string, shape: Shape<T>): StoredKey<T> => ({
   name,
   shape,
 });

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import * as v from 'valibot';
+import { anything, read, Shape } from '../common/shapes';
 import { KeyValueStore } from '../platform/key-value-store';
 import { settings } from '../settings';
 import { SecureKey, StoredKey } from './keys';
@@ -72,7 +72,7 @@ function open<T>({ name, shape }: StoredKey<T>, stored: unknown): T | null {
       ? JSON.parse(decrypt(stored, settings.SECURE_STORAGE_KEY))
       : stored;
     const value = json instanceof Object && '_value' in json ? json._value : json;
-    return value === null ? null : v.parse(shape, value);
+    return value === null ? null : read(shape, value);
   } catch {
     // The error is not logged: its message can quote the user's data.
     console.warn(`Error al procesar el valor de '${name}'`);
@@ -81,4 +81,4 @@ function open<T>({ name, shape }: StoredKey<T>, stored: unknown): T | null {
 }
 
 const typed = <T>(key: StoredKey<T> | SecureKey): StoredKey<T> =>
-  typeof key === 'string' ? { name: key, shape: v.any() } : key;
+  typeof key === 'string' ? { name: key, shape: anything as Shape<T> } : key;

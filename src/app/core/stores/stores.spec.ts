@@ -1,7 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import * as v from 'valibot';
 import { KeyValueStore } from '../platform/key-value-store';
-import { list, text } from '../common/shapes';
+import { anything, fields, list, text } from '../common/shapes';
 import { settings } from '../settings';
 import { storedKey } from './keys';
 import { localTexts } from './local-texts';
@@ -14,8 +13,8 @@ const { execFileSync } = process.getBuiltinModule('node:child_process');
 const stored = (key: string) => localStorage.getItem(`CapacitorStorage.${key}`);
 const store = (key: string, text: string) => localStorage.setItem(`CapacitorStorage.${key}`, text);
 
-const anyValue = (name: string) => storedKey(name, v.unknown());
-const RECORD = storedKey('record', v.looseObject({}));
+const anyValue = (name: string) => storedKey(name, anything);
+const RECORD = storedKey('record', fields({}));
 
 let secure: SecureStorageService;
 beforeEach(() => {
