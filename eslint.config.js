@@ -17,6 +17,7 @@ const folders = {
       const [home, target] = [from, to].map((path) => path.split('/')[0]);
       if (from.startsWith('..') || !from.includes('/') || home === 'shell') return;
       if (to.startsWith('..')) return; // package.json, settings
+      if (to === 'app.routes' && node.importKind === 'type') return; // the type `Address`
       if (target === home || target === 'core') return;
       const feature = home !== 'core';
       const shared = target === 'claims' || to.startsWith('policies/records/');

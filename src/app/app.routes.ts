@@ -13,15 +13,16 @@ import { OnboardingComponent } from './sign-in/onboarding/onboarding.component';
 import { VersionComponent } from './sign-in/version/version.component';
 
 /** Stands for each screen that is still to be built. */
-const notHere = () => import('./shell/not-here/not-here.page').then((m) => m.NotHerePage);
+const notHere = () => import('./shell/not-here/not-here.page');
 
-const polizas = () => import('./policies/picker/polizas.page').then((m) => m.PolizasPage);
+const polizas = () => import('./policies/picker/polizas.page');
 
 /**
- * Every address of the app. Screens with `component` are in the first load, the others follow in the
- * background. An address that is not here opens nothing.
+ * Every address of the app. The type `Address` is made from it. Screens with `component` are in the first
+ * load; the others are their file's default export and follow in the background. An address that is not here
+ * opens nothing.
  */
-export const routes: Routes = [
+export const routes = [
   { path: '', pathMatch: 'full', component: StartPage },
   {
     path: 'menu',
@@ -50,62 +51,33 @@ export const routes: Routes = [
   { path: 'onboarding', component: OnboardingComponent },
   { path: 'account', component: AccountComponent },
   { path: 'login', component: LoginPage },
-  {
-    path: 'notificacion',
-    loadComponent: () =>
-      import('./notifications/notificacion.page').then((m) => m.NotificacionPage),
-  },
+  { path: 'notificacion', loadComponent: () => import('./notifications/notificacion.page') },
 
   // Policies
   { path: 'terminar-poliza/:poliza/:nombre', component: TerminarComponent },
   { path: 'polizas', loadComponent: polizas },
-  {
-    path: 'detalle-poliza',
-    loadComponent: () =>
-      import('./policies/detail/detalle-poliza.page').then((m) => m.DetallePolizaPage),
-  },
-  {
-    path: 'agregar-poliza',
-    loadComponent: () =>
-      import('./policies/add/agregar-poliza.page').then((m) => m.AgregarPolizaPage),
-  },
-  {
-    path: 'editar-poliza',
-    loadComponent: () =>
-      import('./policies/edit/editar-poliza.page').then((m) => m.EditarPolizaPage),
-  },
+  { path: 'detalle-poliza', loadComponent: () => import('./policies/detail/detalle-poliza.page') },
+  { path: 'agregar-poliza', loadComponent: () => import('./policies/add/agregar-poliza.page') },
+  { path: 'editar-poliza', loadComponent: () => import('./policies/edit/editar-poliza.page') },
   {
     path: 'editar-poliza-conductor',
-    loadComponent: () =>
-      import('./policies/edit/editar-poliza-conductor.page').then(
-        (m) => m.EditarPolizaConductorPage,
-      ),
+    loadComponent: () => import('./policies/edit/editar-poliza-conductor.page'),
   },
   {
     path: 'recibos-segment',
-    loadComponent: () =>
-      import('./policies/detail/recibos-segment.page').then((m) => m.RecibosSegmentPage),
+    loadComponent: () => import('./policies/detail/recibos-segment.page'),
   },
-  {
-    path: 'payment',
-    loadComponent: () => import('./policies/payment/payment.page').then((m) => m.PaymentPage),
-  },
+  { path: 'payment', loadComponent: () => import('./policies/payment/payment.page') },
 
   // Home and reports
-  {
-    path: 'active-reports',
-    loadComponent: () =>
-      import('./home/reports/active-reports.page').then((m) => m.ActiveReportsPage),
-  },
+  { path: 'active-reports', loadComponent: () => import('./home/reports/active-reports.page') },
   {
     path: 'reporte-historico',
-    loadComponent: () =>
-      import('./home/reports/reporte-historico.page').then((m) => m.ReporteHistoricoPage),
+    loadComponent: () => import('./home/reports/reporte-historico.page'),
   },
   {
     path: 'detalle-historial',
-    loadComponent: () =>
-      import('./home/reports/detalle-historial.page').then((m) => m.DetalleHistorialPage),
+    loadComponent: () => import('./home/reports/detalle-historial.page'),
   },
 
   // Collision and adjuster
@@ -244,4 +216,4 @@ export const routes: Routes = [
   // Procedures guide
   { path: 'tramite-opciones', loadComponent: notHere },
   { path: 'tramite-descripcion', loadComponent: notHere },
-];
+] as const satisfies Routes;

@@ -83,7 +83,7 @@ useIcons({ bellDuotone });
     </ion-content>
   `,
 })
-export class NotificacionPage {
+export default class NotificacionPage {
   private readonly nav = inject(NavController);
   private readonly saved = inject(SavedNotifications);
 

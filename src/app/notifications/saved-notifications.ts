@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
-import { readDay, writeDay } from '../core/common/dates';
+import { readDate, writeDate } from '../core/common/dates';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
 import { PolicyRecords } from '../policies/records/policy-records.service';
@@ -55,10 +55,7 @@ export class SavedNotifications {
   }
 }
 
-export const writeTime = (date: Date) => {
-  const [hours, minutes] = [date.getHours(), String(date.getMinutes()).padStart(2, '0')];
-  return `${writeDay(date)}, ${hours % 12 || 12}:${minutes} ${hours < 12 ? 'am' : 'pm'}`;
-};
+export const writeTime = (date: Date) => writeDate(date, 'dd/MM/yyyy, h:mm aaa');
 
 /** Up to how many minutes each unit is used, and its own minutes. */
 const UNITS: [limit: number, minutes: number, one: string, many: string][] = [
@@ -72,10 +69,8 @@ const UNITS: [limit: number, minutes: number, one: string, many: string][] = [
 
 /** How long ago that was: "5 minutos", "una hora". */
 export function timeAgo(text: string, now = new Date()): string {
-  const [, hours, minutes, half] = /(\d+):(\d+) ([ap])/i.exec(text) ?? [];
-  const date = readDay(text);
-  if (!date || !half) return '';
-  date.setHours((+hours % 12) + (/p/i.test(half) ? 12 : 0), +minutes);
+  const date = readDate(text);
+  if (!date) return '';
   const ago = Math.abs(+now - +date) / 60_000;
   const [, unit, one, many] = UNITS.find(([limit]) => ago < limit)!;
   const count = Math.round(ago / unit);

@@ -2,29 +2,31 @@ import { inject, Injectable } from '@angular/core';
 import { AnalyticsCoreService, EventValues } from './analytics-core.service';
 import { normalizeString } from './normalize-string';
 
-export interface ScreenView {
-  screenName?: string;
-  eventProduct?: string;
-  eventProductDetail?: string;
-  eventStatus?: string;
-  eventEndpoint?: string;
-  /** Takes the place of the screen's name. */
-  eventLabel?: string;
-}
+type Text = string | null;
 
-export interface ClickEvent extends ScreenView {
-  eventAction: string;
-  eventCategory?: string;
-  eventDetail?: string;
+/** Empty values are left out of an event. */
+export interface EventOptions {
+  screenName?: Text;
+  eventProduct?: Text;
+  eventProductDetail?: Text;
+  eventStatus?: Text;
+  eventEndpoint?: Text;
+  /** In a screen view it takes the place of the screen's name. */
+  eventLabel?: Text;
+  // A screen view ignores the rest.
+  /** "click" unless given. */
+  eventAction?: string;
+  eventCategory?: Text;
+  eventDetail?: Text;
   order?: string | number;
 }
 
-/** The app's two events. Nobody waits for them, and their failures disturb no screen. */
+/** The app's two events, which screens send through `analytics()`. Nobody waits for them, and their failures disturb no screen. */
 @Injectable({ providedIn: 'root' })
 export class AnalyticsEventsService {
   private readonly core = inject(AnalyticsCoreService);
 
-  trackScreenView(options: ScreenView): Promise<void> {
+  trackScreenView(options: EventOptions): Promise<void> {
     return this.log('screen_view', {
       event_product: options.eventProduct,
       event_product_detail: options.eventProductDetail,
@@ -34,9 +36,9 @@ export class AnalyticsEventsService {
     });
   }
 
-  trackClickEvent(options: ClickEvent): Promise<void> {
+  trackClickEvent(options: EventOptions): Promise<void> {
     return this.log('evento_interactivo', {
-      event_action: options.eventAction,
+      event_action: options.eventAction ?? 'click',
       event_category: options.eventCategory,
       event_label: options.eventLabel,
       event_product: options.eventProduct,
@@ -50,11 +52,11 @@ export class AnalyticsEventsService {
   }
 
   /** Where the label is data: a banner's title, a policy's alias, a searched text. */
-  trackClickEventDynamicLabel(options: Omit<ClickEvent, 'eventDetail'>): Promise<void> {
+  trackClickEventDynamicLabel(options: Omit<EventOptions, 'eventDetail'>): Promise<void> {
     return this.trackClickEvent(options);
   }
 
-  private async log(name: string, values: Record<string, string | number | undefined>) {
+  private async log(name: string, values: Record<string, Text | number | undefined>) {
     try {
       const params: EventValues = {};
       for (const [key, value] of Object.entries(values)) {
@@ -70,8 +72,8 @@ export class AnalyticsEventsService {
 const normalised = (value: string | number) => normalizeString(String(value));
 
 /** All other values are normalised. */
-const AS_GIVEN: Record<string, (value: any) => string | number> = {
+const AS_GIVEN: Record<string, (value: string | number) => string | number> = {
   event_action: (value) => value,
   order: (value) => value,
-  event_product_detail: (value) => value.trim(),
+  event_product_detail: (value) => String(value).trim(),
 };

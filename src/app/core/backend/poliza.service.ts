@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { writeDay } from '../common/dates';
+import { writeDate } from '../common/dates';
 import { agents, BackEnd, codeAsText, ServiceReply, TRANSFER, vosmera } from './back-end';
 
 /** A linked policy as the agents API lists it. */
@@ -220,7 +220,7 @@ export class PolizaService {
   /** The policy that covers a vehicle today. */
   getPolicyFromSerialNumber = (serialNumber: string) =>
     this.backEnd.get<ServiceReply<SerialNumberMatch[]>>(
-      vosmera`consulta-serie/serie/${serialNumber}/fecha/${writeDay(new Date(), '-')}`,
+      vosmera`consulta-serie/serie/${serialNumber}/fecha/${writeDate(new Date(), 'dd-MM-yyyy')}`,
     );
 
   getColorList = () => this.backEnd.get<{ id: string; color: string }[]>('assets/json/color2.json');

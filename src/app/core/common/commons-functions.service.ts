@@ -3,15 +3,11 @@ import { Maps } from '../maps/maps';
 import { fromBase64 } from '../platform/base64';
 import { Dialler } from '../platform/dialler';
 import { Documents } from '../platform/documents';
-import { addDays, readDay, writeDay } from './dates';
+import { addDays, isSameDay, readDay, writeDate } from './dates';
 
 /** What the server gives as a number stays as it is. */
 const fill = (text: string | null | undefined, length: number) =>
   typeof text === 'string' && text ? text.padStart(length, '0') : (text ?? '');
-
-/** "05 de marzo": Spanish in every language of the app, and empty for what is no date. */
-const write = (date: Date | undefined, year?: 'numeric') =>
-  date?.toLocaleDateString('es', { day: '2-digit', month: 'long', year }) ?? '';
 
 /** Small things that many screens need. Dates come as DD/MM/YYYY. */
 @Injectable({ providedIn: 'root' })
@@ -34,15 +30,15 @@ export class CommonsFunctionsService {
   }
 
   /** "05 de marzo" */
-  formatDate = (day: string) => write(readDay(day));
+  formatDate = (day: Date | string | undefined) => writeDate(day, "dd 'de' MMMM");
 
   /** "05/marzo/2024" */
-  formatDetaiLDate = (day: string) => write(readDay(day), 'numeric').replaceAll(' de ', '/');
+  formatDetaiLDate = (day: string) => writeDate(day, 'dd/MMMM/yyyy');
 
   /** Three working days later, as in `formatDate`. From Wednesday on a weekend lies between. */
   addBussinessDays(day: string): string {
     const date = readDay(day);
-    return write(date && addDays(date, date.getDay() < 3 ? 3 : 5));
+    return this.formatDate(date && addDays(date, date.getDay() < 3 ? 3 : 5));
   }
 
   /** When two days have gone by since the report: that date, "hoy", or -1 when it is over. */
@@ -51,7 +47,7 @@ export class CommonsFunctionsService {
     const today = readDay(localDate);
     if (!report || !today) return -1;
     const due = addDays(report, 2);
-    return +due === +today ? 'hoy' : due > today ? writeDay(due) : -1;
+    return isSameDay(due, today) ? 'hoy' : due > today ? writeDate(due) : -1;
   }
 
   async getCityAndState(lat: number, lng: number): Promise<{ city: string; state: string }> {

@@ -1,15 +1,62 @@
-/** Reads DD/MM/YYYY, with one-digit days and months too; undefined when it is no date. */
-export function readDay(text: string | null | undefined): Date | undefined {
-  const [, day, month, year] = /^\s*(\d{1,2})\/(\d{1,2})\/(\d{4})/.exec(text ?? '') ?? [];
-  const date = new Date(+year, +month - 1, +day);
-  return date.getMonth() === +month - 1 ? date : undefined;
+import { format, isValid, parseISO, startOfDay } from 'date-fns';
+import { enUS } from 'date-fns/locale/en-US';
+import { es } from 'date-fns/locale/es';
+import type { Lang } from './language';
+
+// Every date is read, written and counted through this module. Export here what else you need of date-fns.
+export { addDays, differenceInCalendarDays, isSameDay, startOfDay } from 'date-fns';
+
+type Text = string | null | undefined;
+
+/** The ways a date is written, as patterns of date-fns. Add yours here: "DD" and "YYYY" mean other things there. */
+type Pattern =
+  | 'dd/MM/yyyy'
+  | 'dd-MM-yyyy'
+  | 'dd/MM/yyyy HH:mm'
+  | 'dd/MM/yyyy, h:mm aaa' // 05/03/2024, 2:07 pm
+  | 'dd/MMMM/yyyy' // 05/marzo/2024
+  | "dd 'de' MMMM" // 05 de marzo
+  | 'yyyy-MM-dd'
+  | 'yyyy-MM-dd HH:mm'
+  | 'HH:mm';
+
+const DAY_FIRST = /^(\d\d?)\/(\d\d?)\/(\d{4})(?:,? +(\d\d?):(\d\d)(:\d\d)?(?: ?([ap])\.? ?m)?)?/i;
+
+/**
+ * Reads "5/3/2024", "05/03/2024 14:07", "05/03/2024, 2:07 pm" and ISO texts such as "2024-03-05 14:07", in local
+ * time unless the text has an offset. Undefined when it is no date.
+ */
+export function readDate(text: Text): Date | undefined {
+  const trimmed = text?.trim() ?? '';
+  const iso = /^\d{4}-\d\d-\d\d/.test(trimmed) ? trimmed : dayFirstAsIso(trimmed);
+  const date = parseISO(iso);
+  return isValid(date) ? date : undefined;
 }
 
-/** Writes DD/MM/YYYY. */
-export const writeDay = (date: Date, separator = '/') =>
-  [date.getDate(), date.getMonth() + 1, date.getFullYear()]
-    .map((part) => String(part).padStart(2, '0'))
-    .join(separator);
+/** As `readDate`, but the start of that day. */
+export function readDay(text: Text): Date | undefined {
+  const date = readDate(text);
+  return date && startOfDay(date);
+}
 
-export const addDays = (date: Date, days: number) =>
-  new Date(date.getFullYear(), date.getMonth(), date.getDate() + days);
+/**
+ * `writeDate(new Date())` is "05/03/2024"; `writeDate('5/3/2024', "dd 'de' MMMM")` is "05 de marzo". Empty for what
+ * is no date. Month names are Spanish in every language of the app, unless `lang` is given.
+ */
+export function writeDate(date: Date | Text, pattern: Pattern = 'dd/MM/yyyy', lang: Lang = 'es') {
+  const read = date instanceof Date ? date : readDate(date);
+  return read && isValid(read) ? format(read, pattern, { locale: { es, en: enUS }[lang] }) : '';
+}
+
+/** For sorting date texts, the earliest first. What is no date comes before all others. */
+export const compareDates = (a: Text, b: Text) => +(readDate(a) ?? 0) - +(readDate(b) ?? 0);
+
+// The library's own `parse` would add as much to the first load as all the rest of it.
+function dayFirstAsIso(text: string): string {
+  const match = DAY_FIRST.exec(text);
+  if (!match) return '';
+  const [, day, month, year, hour = '0', minutes = '00', seconds = '', half] = match;
+  const hours = half ? (+hour % 12) + (/p/i.test(half) ? 12 : 0) : hour;
+  const two = (part: string | number) => String(part).padStart(2, '0');
+  return `${year}-${two(month)}-${two(day)}T${two(hours)}:${minutes}${seconds}`;
+}

@@ -21,7 +21,7 @@ import { ListReparationReportsComponent } from './list-reparation-reports.compon
     </ion-content>
   `,
 })
-export class ActiveReportsPage {
+export default class ActiveReportsPage {
   private readonly nav = inject(NavController);
 
   constructor() {

@@ -115,7 +115,7 @@ const REFUSALS: Record<string, string> = {
   `,
   templateUrl: './detalle-historial.page.html',
 })
-export class DetalleHistorialPage {
+export default class DetalleHistorialPage {
   private readonly alerts = inject(AlertsService);
   private readonly common = inject(CommonsFunctionsService);
   private readonly history = inject(ReporteHistoricoService);

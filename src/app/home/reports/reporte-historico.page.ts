@@ -22,7 +22,7 @@ import { ListReparationReportsComponent } from './list-reparation-reports.compon
     </ion-content>
   `,
 })
-export class ReporteHistoricoPage {
+export default class ReporteHistoricoPage {
   private readonly nav = inject(NavController);
 
   constructor() {

@@ -6,4 +6,4 @@ import { FormSearchPolicyComponent } from './form-search-policy.component';
   imports: [FormSearchPolicyComponent],
   template: '<app-form-search-policy />',
 })
-export class AgregarPolizaPage {}
+export default class AgregarPolizaPage {}

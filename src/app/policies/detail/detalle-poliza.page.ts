@@ -18,7 +18,7 @@ import { SegmentPolicyComponent } from './segment-policy.component';
     <app-segment-policy initialView="detail" />
   `,
 })
-export class DetallePolizaPage {
+export default class DetallePolizaPage {
   private readonly nav = inject(NavController);
 
   constructor() {

@@ -1,4 +1,4 @@
-import { addDays, writeDay } from '../../core/common/dates';
+import { addDays, writeDate } from '../../core/common/dates';
 import { payDecision, payType, receiptGroups } from './receipts';
 
 const now = new Date(2026, 3, 20, 18);
@@ -6,7 +6,7 @@ const now = new Date(2026, 3, 20, 18);
 const receipts = (...texts: string[]) =>
   texts.map((text) => {
     const [endoso, estado, days] = text.split(' ');
-    const fechaVencimiento = days ? writeDay(addDays(now, +days)) : '';
+    const fechaVencimiento = days ? writeDate(addDays(now, +days)) : '';
     return { endoso, estado, fechaVencimiento, importe: '1.00' };
   });
 

@@ -21,7 +21,7 @@ import { SegmentPolicyComponent } from './segment-policy.component';
     }
   `,
 })
-export class RecibosSegmentPage {
+export default class RecibosSegmentPage {
   private readonly nav = inject(NavController);
   private readonly shared = inject(DataBeahaviorService);
 

@@ -63,7 +63,7 @@ import { ownData } from './own-data';
     }
   `,
 })
-export class EditarPolizaConductorPage {
+export default class EditarPolizaConductorPage {
   protected readonly nav = inject(NavController);
 
   readonly param = input('');

@@ -38,7 +38,7 @@ const needed = { message: 'COMMON.REQUIRED' };
   ],
   templateUrl: './editar-poliza.page.html',
 })
-export class EditarPolizaPage {
+export default class EditarPolizaPage {
   private readonly analytics = inject(AnalyticsEventsService);
   private readonly backEnd = inject(PolizaService);
   protected readonly nav = inject(NavController);

@@ -33,7 +33,7 @@ import { PaymentFormCardComponent } from './payment-form-card.component';
     }
   `,
 })
-export class PaymentPage {
+export default class PaymentPage {
   protected readonly nav = inject(NavController);
   protected readonly policyObject = chosenPolicy();
 }

@@ -13,7 +13,10 @@ import magnifyingGlassBold from '@phosphor-icons/core/bold/magnifying-glass-bold
 import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
 import shieldPlusDuotone from '@phosphor-icons/core/duotone/shield-plus-duotone.svg';
 import { madeAt, NoPolicyReports } from '../../claims/no-policy-reports';
-import { AnalyticsEventsService, ClickEvent } from '../../core/analytics/analytics-events.service';
+import {
+  AnalyticsEventsService,
+  EventOptions,
+} from '../../core/analytics/analytics-events.service';
 import type { Policy } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
@@ -237,7 +240,7 @@ export class MyPoliciesComponent {
     return this.windows.sheet(ModalTipoRoboPage, 'ROBO.WHAT_TYPE_OF_THEFT');
   }
 
-  private track(event: ClickEvent): void {
+  private track(event: EventOptions): void {
     const eventCategory = REPORTS[this.next()];
     if (!eventCategory) return;
     this.analytics.trackClickEvent({

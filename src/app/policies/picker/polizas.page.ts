@@ -41,4 +41,4 @@ useIcons({ plusBold });
     </ion-content>
   `,
 })
-export class PolizasPage {}
+export default class PolizasPage {}

@@ -26,7 +26,7 @@ useIcons({ trafficConeDuotone });
     </ion-content>
   `,
 })
-export class NotHerePage {
+export default class NotHerePage {
   protected readonly nav = inject(NavController);
 
   protected home() {
