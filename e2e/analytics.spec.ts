@@ -1,20 +1,12 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+import { field, tap, tapSegment } from './taps.ts';
 
 /** A tap on what has this name, or all that a step takes; then what analytics hears of it, in this order. */
 type Step = [what: string | RegExp | ((page: Page) => Promise<unknown>), ...events: string[]];
 
-const tap = (page: Page, name: string | RegExp) =>
-  (['button', 'link', 'tab'] as const)
-    .map((role) => page.getByRole(role, { name }))
-    .reduce((one, other) => one.or(other))
-    .filter({ visible: true })
-    .first()
-    .tap();
-const type = (name: string, text: string) => (page: Page) =>
-  page.getByRole('textbox', { name }).filter({ visible: true }).fill(text);
-const view = (name: string) => (page: Page) =>
-  page.locator('ion-segment-button').filter({ hasText: name, visible: true }).tap();
+const type = (name: string, text: string) => (page: Page) => field(page, name).fill(text);
+const view = (name: string) => (page: Page) => tapSegment(page, name);
 const choose = (name: string) => async (page: Page) => {
   await page.locator('ion-select').filter({ visible: true }).tap();
   await page.getByRole('radio', { name }).tap();

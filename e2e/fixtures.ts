@@ -1,14 +1,10 @@
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect } from '@playwright/test';
 import { createHash } from 'node:crypto';
 import { sandbox } from '../sandbox/client.ts';
 import type { Order, Result } from '../sandbox/control.ts';
 import type { Screen } from './screens/index.ts';
 
 export { expect };
-
-/** Presses the phone's own back button. */
-export const pressBack = (page: Page) =>
-  page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
 
 /** How the phone is when the app starts. */
 export interface Start {
@@ -31,11 +27,13 @@ interface Fixtures {
   show(screen: Screen): Promise<void>;
   /** What happens on the phone outside the app: `await phone('tap', { idNotificacion: 'AAJU' })`. */
   phone(
-    event: 'push' | 'tap' | 'token' | 'link' | 'pause' | 'resume' | 'active',
+    event: 'push' | 'tap' | 'token' | 'link' | 'pause' | 'resume' | 'active' | 'language',
     value?: unknown,
   ): Promise<void>;
   /** The orders sent so far. */
   orders: Order[];
+  /** Console errors that this test causes on purpose: `expectedErrors.push(/could not be kept/)`. */
+  expectedErrors: RegExp[];
 }
 
 export const test = base.extend<Fixtures>({
@@ -45,6 +43,7 @@ export const test = base.extend<Fixtures>({
     await use(`56${String(digits).padStart(8, '0')}`);
   },
   orders: async ({}, use) => use([]),
+  expectedErrors: async ({}, use) => use([]),
   sandbox: async ({ number, orders, baseURL }, use) => {
     await sandbox({ phone: number, reset: true }, baseURL);
     await use((order) => {
@@ -53,17 +52,22 @@ export const test = base.extend<Fixtures>({
     });
   },
 
-  // A test fails on anything that the console calls an error. Ordered failures may be reported there, but nothing may
-  // be thrown and not caught.
-  page: async ({ page, orders }, use) => {
+  // A test fails on anything thrown and not caught, and on every console error that it did not ask for.
+  page: async ({ page, orders, expectedErrors }, use) => {
     const [thrown, reported]: string[][] = [[], []];
     page.on('pageerror', (error) => thrown.push(error.stack ?? error.message));
     page.on('console', (message) => {
       if (message.type() === 'error') reported.push(`${message.text()} ${message.location().url}`);
     });
     await use(page);
+    const failures = orders.flatMap(({ fail }) => fail ?? []);
+    // The browser itself reports each request that fails.
+    const isOrdered = (error: string) =>
+      error.startsWith('Failed to load resource') &&
+      failures.some(({ path = '' }) => error.includes(path));
+    const isExpected = (error: string) => expectedErrors.some((pattern) => pattern.test(error));
     expect(thrown).toEqual([]);
-    if (!orders.some(({ fail }) => fail)) expect(reported).toEqual([]);
+    expect(reported.filter((error) => !isOrdered(error) && !isExpected(error))).toEqual([]);
   },
 
   open: async ({ page, context, number, baseURL }, use) =>

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
-import { expect, pressBack, test } from './fixtures.ts';
+import { expect, test } from './fixtures.ts';
+import { alert, pressBack } from './taps.ts';
 
 const claims = (page: Page) => page.getByRole('button', { name: /^Report/ });
 const collision = (page: Page) => page.getByRole('button', { name: 'Colisión' });
-const alert = (page: Page) => page.locator('ion-alert');
 
 for (const [like, status, screen] of [
   ['5520000001', 'Estamos buscando tu ajustador más cercano', '/seguir-ajustador'],

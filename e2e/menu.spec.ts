@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-
-const press = (page: Page, name: string) =>
-  page.getByRole('button', { name }).filter({ visible: true }).tap();
+import { tap } from './taps.ts';
 
 test('the menu leads to its pages, and the tab bar to its tabs', async ({ page, open }) => {
   await open();
@@ -11,7 +9,7 @@ test('the menu leads to its pages, and the tab bar to its tabs', async ({ page, 
     ['Notificaciones', '/notificacion'],
     ['Mis pólizas', '/menu/tabs/tab3/1'],
   ]) {
-    await press(page, 'Menú');
+    await tap(page, 'Menú');
     await page.locator('ion-menu').getByText(entry, { exact: true }).tap();
     await expect(page).toHaveURL(address);
     if (!address.startsWith('/menu')) await page.goBack();
@@ -29,7 +27,7 @@ test('the menu leads to its pages, and the tab bar to its tabs', async ({ page, 
 
 test('the chosen language stays', async ({ page, open }) => {
   await open();
-  await press(page, 'Menú');
+  await tap(page, 'Menú');
   await page.locator('ion-menu').getByText('English').tap();
   await expect(page.getByRole('tab', { name: 'Procedures' })).toBeVisible();
   await page.reload();
@@ -40,9 +38,9 @@ test('the chosen language stays', async ({ page, open }) => {
 test('signing out asks first, and leads to the login', async ({ page, open }) => {
   await open();
   const leave = async (choice: string) => {
-    await press(page, 'Menú');
+    await tap(page, 'Menú');
     await page.locator('ion-menu').getByText('Cerrar sesión').tap();
-    await press(page, choice);
+    await tap(page, choice);
   };
   await leave('Cancelar');
   await expect(page).toHaveURL('/menu/tabs/tab1');
@@ -57,9 +55,9 @@ test('signing out asks first, and leads to the login', async ({ page, open }) =>
 test('the home asked for while it is shown stays below the next page', async ({ page, open }) => {
   await open();
   await page.getByRole('tab', { name: 'Inicio' }).tap();
-  await press(page, 'Menú');
+  await tap(page, 'Menú');
   await page.locator('ion-menu').getByText('Ver ayuda').tap();
-  await press(page, 'Saltar');
+  await tap(page, 'Saltar');
   await page.getByRole('link', { name: 'Notificaciones' }).tap();
   await expect(page.locator('app-notificacion')).toBeVisible();
   await expect(page.locator('app-tab1')).toHaveCount(1);
@@ -67,7 +65,7 @@ test('the home asked for while it is shown stays below the next page', async ({ 
 
 for (const [what, open] of [
   ['the tour', (page: Page) => page.getByRole('button', { name: 'Saltar' }).waitFor()],
-  ['the menu', (page: Page) => press(page, 'Menú')],
+  ['the menu', (page: Page) => tap(page, 'Menú')],
 ] as const)
   test(`${what} gives way to a claim's message`, async ({ page, open: start, phone }) => {
     const store = { 'repActivo-04260000001': {}, tutorial_seen: what !== 'the tour' };
@@ -75,7 +73,7 @@ for (const [what, open] of [
     await open(page);
     await phone('push', { idNotificacion: 'ARRAJU', reporte: '04260000001' });
     await expect(page).toHaveURL(/llegada-ajustador/);
-    await press(page, 'Regresar');
+    await tap(page, 'Regresar');
     await expect(page).toHaveURL('/menu/tabs/tab1');
     await expect(page.locator('ion-menu')).toBeHidden();
   });
@@ -86,7 +84,7 @@ test('the tour does not cover what is open already', async ({ page, open }) => {
   await expect(page.getByText('Pago realizado')).toBeVisible();
   await expect(page.locator('#coach-siniestro')).toBeVisible();
   await page.clock.runFor(2_000);
-  await press(page, 'OK');
+  await tap(page, 'OK');
   await expect(page.getByText('Pago realizado')).toBeHidden();
 });
 

@@ -1,8 +1,5 @@
-import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-
-const button = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true });
+import { button, tap } from './taps.ts';
 
 test('a link to pay a receipt comes by WhatsApp or e-mail', async ({
   page,
@@ -14,14 +11,14 @@ test('a link to pay a receipt comes by WhatsApp or e-mail', async ({
   const notice = page.locator('ion-modal');
   const understood = async (text: string) => {
     await expect(notice).toContainText(text);
-    await button(page, 'Entendido').tap();
+    await tap(page, 'Entendido');
     await expect(notice).toHaveCount(0);
   };
 
   await open('/menu/tabs/tab3/0');
   await page.locator('article').getByRole('button').tap();
   await page.getByText('Por pagar').tap();
-  await button(page, 'Ir a pagar').tap();
+  await tap(page, 'Ir a pagar');
   const send = button(page, 'Enviar liga de pago');
   await expect(page.getByRole('textbox', { name: 'Número de celular' })).toHaveValue(number);
   await page.getByText('Whatsapp').tap();
@@ -43,6 +40,6 @@ test('a link to pay a receipt comes by WhatsApp or e-mail', async ({
   await send.tap();
   await understood('ana@correo.mx');
 
-  await button(page, 'Cerrar').tap();
+  await tap(page, 'Cerrar');
   await expect(page).toHaveURL(/recibos-segment$/);
 });

@@ -21,7 +21,7 @@ export default defineConfig({
   timeout: 60_000, // a busy machine is slow
   expect: { timeout: 15_000 },
   forbidOnly: !!process.env.CI,
-  workers: process.env.CI ? '100%' : '50%',
+  workers: '100%',
   webServer: {
     command: `node sandbox/main.ts --port ${port} --app dist --speed 0`,
     cwd: '..',
@@ -36,7 +36,6 @@ export default defineConfig({
     timezoneId: process.env.TZ,
     contextOptions: { reducedMotion: 'reduce' }, // page changes take no time
     launchOptions: { executablePath: findChromium() },
-    trace: { mode: 'retain-on-failure', snapshots: true, screenshots: false },
     screenshot: 'only-on-failure',
   },
 });

@@ -1,22 +1,15 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-
-/** Ionic keeps the pages below in the document; only the one on top counts. */
-const button = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).filter({ visible: true });
-const field = (page: Page, name: string) => page.getByRole('textbox', { name });
-const title = (page: Page, name: string) =>
-  page.getByRole('heading', { name }).filter({ visible: true });
-const alert = (page: Page) => page.locator('ion-alert');
+import { alert, button, field, heading, tap } from './taps.ts';
 
 async function find(page: Page, poliza: string) {
   await field(page, 'Número de póliza').fill('');
   await field(page, 'Número de póliza').pressSequentially(poliza);
-  await button(page, 'Buscar póliza').tap();
+  await tap(page, 'Buscar póliza');
 }
 async function prove(page: Page, vin: string) {
   await field(page, '5 últimos').fill(vin.slice(-5).toLowerCase());
-  await button(page, 'Continuar').tap();
+  await tap(page, 'Continuar');
 }
 async function introduce(page: Page) {
   await field(page, 'Apodo').fill('Mi carro');
@@ -40,32 +33,32 @@ test('a policy is linked in four steps, and what was typed stays on the way back
   await expect(field(page, 'Inciso')).toBeDisabled();
   await prove(page, policy.vin);
   await field(page, 'Placas').fill('abc-12-3');
-  await button(page, 'Continuar').tap();
+  await tap(page, 'Continuar');
   await introduce(page);
 
   for (const step of ['Confirma los datos', 'Núm. de póliza', '¿Cuál es tu núm.']) {
-    await button(page, 'Regresar').tap();
-    await expect(title(page, step)).toBeVisible();
+    await tap(page, 'Regresar');
+    await expect(heading(page, step)).toBeVisible();
   }
-  await button(page, 'Buscar póliza').tap();
-  await button(page, 'Continuar').tap();
+  await tap(page, 'Buscar póliza');
+  await tap(page, 'Continuar');
   await expect(field(page, 'Placas')).toHaveValue('ABC-12-3');
-  await button(page, 'Continuar').tap();
+  await tap(page, 'Continuar');
   await sandbox({ log: true });
-  await button(page, 'Agregar póliza').tap();
+  await tap(page, 'Agregar póliza');
 
   await expect(alert(page)).toContainText('En breve recibirás un mensaje de WhatsApp');
-  await button(page, 'OK').tap();
-  await expect(title(page, 'Póliza Agregada')).toBeVisible();
+  await tap(page, 'OK');
+  await expect(heading(page, 'Póliza Agregada')).toBeVisible();
   const { log } = await sandbox({ log: true });
   expect(log![0].body).toMatchObject({
     ...{ poliza: policy.poliza, inciso: '0001', noSerie: policy.vin.slice(-5), color: 'ROJO' },
     ...{ placa: 'ABC-12-3', alias: 'MI CARRO', nombreConductor: 'AO NUEVO' },
     ingresoCondicionesGenerales: true,
   });
-  await button(page, 'Terminar').tap();
+  await tap(page, 'Terminar');
   await expect(page).toHaveURL(/\/menu\/tabs\/tab3\/1$/);
-  await expect(title(page, 'MI CARRO')).toBeVisible();
+  await expect(heading(page, 'MI CARRO')).toBeVisible();
 });
 
 test('what is refused or fails is told, and can be tried again', async ({
@@ -86,7 +79,7 @@ test('what is refused or fails is told, and can be tried again', async ({
   const check = page.getByText('Revisa que esté bien escrito');
 
   await open('/agregar-poliza');
-  await button(page, 'Buscar póliza').tap();
+  await tap(page, 'Buscar póliza');
   await expect(page.getByText('Este campo es obligatorio')).toBeVisible();
   await find(page, '0');
   await expect(check).toBeVisible();
@@ -97,7 +90,7 @@ test('what is refused or fails is told, and can be tried again', async ({
   await find(page, poliza);
   await told(later);
   await expect(check).toBeVisible();
-  await button(page, 'Buscar póliza').tap();
+  await tap(page, 'Buscar póliza');
 
   await prove(page, '00000');
   await told('No se pudo enviar la información');
@@ -107,18 +100,18 @@ test('what is refused or fails is told, and can be tried again', async ({
   await expect(check).toBeVisible();
   await prove(page, vin);
 
-  await button(page, 'Continuar').tap();
+  await tap(page, 'Continuar');
   await introduce(page);
   for (const failure of [{ status: 500 }, { body: { codigo: '2' } }]) {
     await sandbox({ fail: { path: 'registro/poliza', ...failure } });
-    await button(page, 'Agregar póliza').tap();
+    await tap(page, 'Agregar póliza');
     await told(later);
   }
   await sandbox({ log: true, fail: { path: 'registro/poliza', delay: 500 } });
-  await button(page, 'Agregar póliza').tap();
+  await tap(page, 'Agregar póliza');
   await page.locator('ion-footer ion-button').last().tap({ force: true });
-  await button(page, 'Regresar').tap(); // the policy is linked all the same
-  await expect(title(page, 'Póliza Agregada')).toBeVisible();
+  await tap(page, 'Regresar'); // the policy is linked all the same
+  await expect(heading(page, 'Póliza Agregada')).toBeVisible();
   const { log } = await sandbox({ log: true });
   expect(log!.filter(({ path }) => path.includes('registro/poliza'))).toHaveLength(1);
 });
@@ -135,13 +128,13 @@ test('a policy of certain agents is not linked', async ({ page, sandbox, open })
 test('the policy of an open claim is offered and linked', async ({ page, sandbox, open }) => {
   const { policies } = await sandbox({ customer: { policies: [{ linked: false }], claims: [{}] } });
   await open('/agregar-poliza');
-  await expect(title(page, 'Reporte vinculado')).toBeVisible();
+  await expect(heading(page, 'Reporte vinculado')).toBeVisible();
   await sandbox({ fail: { path: 'registro/poliza', status: 500 } });
-  await button(page, 'Continuar con esta póliza').tap();
-  await button(page, 'ACEPTAR').tap();
-  await button(page, 'Continuar con esta póliza').tap();
+  await tap(page, 'Continuar con esta póliza');
+  await tap(page, 'ACEPTAR');
+  await tap(page, 'Continuar con esta póliza');
   await expect(page).toHaveURL(/\/menu\/tabs\/tab3\/1$/);
-  await expect(page.locator('article')).toContainText(policies[0].poliza);
+  await expect(page.locator('ion-tabs article')).toContainText(policies[0].poliza);
 });
 
 test('a renewal is linked with what is known of the old policy, and offered no more', async ({
@@ -156,17 +149,17 @@ test('a renewal is linked with what is known of the old policy, and offered no m
   await expect(page.locator('article')).toContainText('Póliza vigente');
   await sandbox({ fail: { path: 'consulta-numero-incisos', status: 500 } });
   await page.clock.runFor(3_000);
-  await button(page, 'Sí').tap();
-  await button(page, 'ACEPTAR').tap();
-  await expect(title(page, policies[1].poliza)).toBeVisible();
+  await tap(page, 'Sí');
+  await tap(page, 'ACEPTAR');
+  await expect(heading(page, policies[1].poliza)).toBeVisible();
   await field(page, 'Inciso').fill('1');
   await expect(field(page, '5 últimos')).toHaveValue(policies[0].vin.slice(-5));
-  await button(page, 'Continuar').tap();
-  await button(page, 'Continuar').tap();
+  await tap(page, 'Continuar');
+  await tap(page, 'Continuar');
   await expect(field(page, 'Apodo')).toHaveValue(policies[0].alias);
-  await button(page, 'Agregar póliza').tap();
-  await button(page, 'OK').tap();
-  await button(page, 'Terminar').tap();
+  await tap(page, 'Agregar póliza');
+  await tap(page, 'OK');
+  await tap(page, 'Terminar');
   await expect(page.locator('article')).toHaveCount(2);
   await page.clock.runFor(3_000);
   await page.clock.runFor(3_000);

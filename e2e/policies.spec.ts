@@ -1,14 +1,10 @@
 import type { Page } from '@playwright/test';
-import { expect, pressBack, test } from './fixtures.ts';
+import { expect, test } from './fixtures.ts';
+import { button, pressBack, tap, tapSegment } from './taps.ts';
 
 const list = '/menu/tabs/tab3/1';
-/** Ionic keeps the pages below in the document; only the one on top counts. */
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name }).filter({ visible: true }).first();
 const card = (page: Page, text: string) =>
   page.locator('article').filter({ hasText: text, visible: true });
-const view = (page: Page, name: string) =>
-  page.locator('ion-segment-button').filter({ hasText: name, visible: true }).tap();
 
 test('the policies tell their status, and a policy its data, coverages and receipts', async ({
   page,
@@ -29,12 +25,12 @@ test('the policies tell their status, and a policy its data, coverages and recei
 
   await card(page, policies[0].poliza).getByRole('button').tap();
   await expect(page.locator('app-policy-data')).toContainText(policies[0].nombreAsegurado);
-  await view(page, 'Coberturas');
+  await tapSegment(page, 'Coberturas');
   await page.getByText('Asistencia Vial').tap();
   await expect(page.getByText('AMPARADA').first()).toBeVisible();
-  await view(page, 'Recibos');
+  await tapSegment(page, 'Recibos');
   await expect(page.getByText('Pagado')).toHaveCount(2);
-  await button(page, 'Regresar').tap();
+  await tap(page, 'Regresar');
   await expect(page).toHaveURL(/tab3\/2\?refresh=\d+$/);
   await expect(card(page, policies[0].poliza)).toBeVisible();
 });
@@ -58,10 +54,10 @@ test('a list that cannot be loaded can be asked for again', async ({ page, sandb
   const fail = { path: 'polizas/telefono', status: 500, always: true };
   const { policies } = await sandbox({ customer: { policies: 1 }, fail });
   await open(list);
-  await button(page, 'ACEPTAR').tap();
+  await tap(page, 'ACEPTAR');
   await page.clock.runFor(3_000); // the second load fails in silence
   await sandbox({ fail: [] });
-  await button(page, 'Intentar de nuevo').tap();
+  await tap(page, 'Intentar de nuevo');
   await expect(card(page, policies[0].poliza)).toBeVisible();
 });
 
@@ -78,12 +74,12 @@ test('a policy whose detail does not come is shown as listed, and the others in 
   await expect(card(page, policies[0].poliza)).toContainText(policies[0].alias);
   await expect(card(page, policies[0].poliza)).not.toContainText('Procesando...');
   await card(page, policies[0].poliza).getByRole('button').tap();
-  await button(page, 'ACEPTAR').tap();
-  await view(page, 'Recibos');
+  await tap(page, 'ACEPTAR');
+  await tapSegment(page, 'Recibos');
   await sandbox({ fail: [{ path, body: { codigo: '1', respuesta: {} } }] });
-  await button(page, 'Intentar de nuevo').tap();
-  await button(page, 'ACEPTAR').tap();
-  await button(page, 'Intentar de nuevo').tap();
+  await tap(page, 'Intentar de nuevo');
+  await tap(page, 'ACEPTAR');
+  await tap(page, 'Intentar de nuevo');
   await expect(page.getByText('Endoso 0')).toBeVisible();
 });
 
@@ -111,13 +107,13 @@ test('a renewal is offered until the user links or declines it', async ({
   await expect(card(page, policies[0].poliza)).toContainText('Póliza vigente');
   await page.clock.runFor(3_000);
   await expect(title).toBeVisible();
-  await button(page, 'Sí').tap();
+  await tap(page, 'Sí');
   await expect(page).toHaveURL(/agregar-poliza/);
   await expect(page.getByText(policies[1].poliza)).toBeVisible();
 
-  await button(page, 'Cerrar').tap();
+  await tap(page, 'Cerrar');
   await page.clock.runFor(3_000);
-  await button(page, 'No').tap();
+  await tap(page, 'No');
   await expect(title).toHaveCount(0);
   await page.reload();
   await expect(card(page, policies[0].poliza)).toContainText('Póliza vigente');
@@ -137,25 +133,25 @@ test('the user changes what only the phone knows, or leaves it as it was', async
   await open(list);
   const alias = page.getByLabel('Apodo de la póliza');
   const name = page.getByLabel('Nombre', { exact: true });
-  await button(page, 'Ver detalle').tap();
-  await button(page, 'Editar').tap();
+  await tap(page, /Ver detalle/);
+  await tap(page, 'Editar');
   await alias.fill('otro');
   // The page below has such a button too, and is still seen while this one opens.
   await page.locator('app-editar-poliza').getByRole('button', { name: 'Regresar' }).tap();
   await expect(page.locator('app-policy-data')).toContainText(policies[0].alias);
 
-  await button(page, 'Editar').tap();
+  await tap(page, 'Editar');
   await expect(alias).toHaveValue(policies[0].alias);
   await alias.fill('el rojo');
   await name.press('End');
   await name.pressSequentially('ñ1fa');
   await expect(name).toHaveValue('MARIA JOSEFA');
-  await button(page, 'Actualizar').tap();
+  await tap(page, 'Actualizar');
   await expect(card(page, 'EL ROJO')).toBeVisible();
   await page.clock.runFor(3_000);
   await page.reload();
   await expect(card(page, 'EL ROJO')).toBeVisible();
-  await button(page, 'Ver detalle').tap();
+  await tap(page, /Ver detalle/);
   await expect(page.locator('app-policy-data')).toContainText('MARIA JOSEFA');
 });
 
@@ -165,11 +161,11 @@ test('a policy goes once the insurer has taken it off', async ({ page, sandbox, 
   await open(list);
   await card(page, policies[0].poliza).getByRole('button').tap();
   const remove = async () => {
-    await button(page, 'Eliminar póliza').tap();
+    await tap(page, 'Eliminar póliza');
     await button(page, 'Eliminar').last().tap();
   };
   await remove();
-  await button(page, 'ACEPTAR').tap();
+  await tap(page, 'ACEPTAR');
   await remove();
   await expect(page).toHaveURL(/tab3\/2\?refresh=/);
   await expect(card(page, policies[1].poliza)).toBeVisible();
@@ -185,14 +181,14 @@ test('the general conditions are offered until they came', async ({ page, sandbo
     ],
   });
   await open(list);
-  await button(page, 'Ver detalle').tap();
-  await view(page, 'Coberturas');
+  await tap(page, /Ver detalle/);
+  await tapSegment(page, 'Coberturas');
   const ask = button(page, 'Descargar condiciones generales');
   await ask.tap();
-  await button(page, 'ACEPTAR').tap();
+  await tap(page, 'ACEPTAR');
   await ask.tap();
   await expect(page.getByText('recibirás un mensaje de WhatsApp')).toBeVisible();
-  await button(page, 'OK').tap();
+  await tap(page, 'OK');
   await expect(ask).toHaveCount(0);
 });
 
@@ -203,16 +199,16 @@ test('a receipt that is due can be paid, others say what to do', async ({
 }) => {
   await sandbox({ customer: { like: '5510000001' } });
   await open('/menu/tabs/tab3/0');
-  await button(page, 'Ver detalle').tap();
+  await tap(page, /Ver detalle/);
   await page.getByText('1 de 1').tap();
-  await button(page, 'Ir a pagar').tap();
+  await tap(page, 'Ir a pagar');
   await expect(page).toHaveURL(/\/payment$/);
 
   await sandbox({ customer: { like: '5510000007' } });
   await open('/menu/tabs/tab3/0');
-  await button(page, 'Ver detalle').tap();
+  await tap(page, /Ver detalle/);
   await page.getByText('2 de 4').tap();
-  await button(page, 'Ir a pagar').tap();
+  await tap(page, 'Ir a pagar');
   await expect(page.getByText('No es posible realizar el pago')).toBeVisible();
 });
 
@@ -229,7 +225,7 @@ test('a message about a receipt shows those of its own policy', async ({
   await open('/menu/tabs/tab3/0');
   await card(page, policies[0].poliza).getByRole('button').tap();
   await page.getByText('1 de 1').tap();
-  await button(page, 'Ir a pagar').tap();
+  await tap(page, 'Ir a pagar');
   await expect(page).toHaveURL(/payment$/);
   const { poliza, inciso } = policies[1];
   await phone('push', { idNotificacion: 'RECVEN', poliza, inciso });
@@ -243,7 +239,7 @@ test("the phone's back button leads home from the list, and back to it from a po
 }) => {
   await sandbox({ customer: { policies: 1 } });
   await open(list);
-  await button(page, 'Ver detalle').tap();
+  await tap(page, /Ver detalle/);
   await expect(page).toHaveURL(/detalle-poliza$/);
   await pressBack(page);
   await expect(page).toHaveURL(/tab3\/2/);

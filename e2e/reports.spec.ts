@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+import { tap } from './taps.ts';
 
-const press = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name }).filter({ visible: true }).first().tap();
 /** The titles of the cards, as they stand. */
 const titles = (page: Page) => page.locator('app-list-reparation-reports article').locator('h2');
 const card = (page: Page, report: string) => page.locator('article').filter({ hasText: report });
@@ -48,7 +47,7 @@ test('claims are found by what they are, sorted, and lead on', async ({ page, op
     await expect(page).toHaveURL(`${screen}?report=${reporte}`);
     await page.goBack();
   }
-  await press(page, 'Regresar');
+  await tap(page, 'Regresar');
   await expect(page).toHaveURL('/menu/tabs/tab1');
 });
 
@@ -64,7 +63,7 @@ test('the list says when there is nothing, and when it cannot know', async ({
   await page.clock.runFor(90_000);
   await expect(page.getByText('No pudimos cargar tus reportes')).toBeVisible();
   await sandbox({ fail: [] });
-  await press(page, 'Intentar de nuevo');
+  await tap(page, 'Intentar de nuevo');
   await expect(page.getByText('No tienes reportes abiertos')).toBeVisible();
 });
 
@@ -84,7 +83,7 @@ test('the papers of a claim open from the history', async ({ page, open, sandbox
     },
   });
   await open('/', { store: { ...without('04260000001', 23), ...without('04260000002', 25) } });
-  await press(page, 'Menú');
+  await tap(page, 'Menú');
   await page.locator('ion-menu').getByText('Mis reportes').tap();
   await expect(titles(page)).toHaveText(['Colisión', 'Robo Total']);
   await expect(card(page, '04260000001')).toContainText('Estamos atendiendo tu reporte');
@@ -96,12 +95,12 @@ test('the papers of a claim open from the history', async ({ page, open, sandbox
   await page.locator('ion-select').tap();
   await page.getByRole('radio', { name: 'Todos' }).tap();
 
-  await press(page, /^Ver detalle/);
+  await tap(page, /^Ver detalle/);
   await expect(page.getByText('Alias: Coupé')).toBeVisible();
   for (const title of ['Pase Médico', 'Informe del siniestro']) {
     await page.getByText(title).tap();
     const opened = page.waitForEvent('popup');
-    await press(page, 'Descargar');
+    await tap(page, 'Descargar');
     await opened;
   }
 });
@@ -110,19 +109,19 @@ test('a second attention is asked for once', async ({ page, open, sandbox }) => 
   const { claims } = await sandbox({ customer: { policies: 1, claims: [{ state: 'attended' }] } });
   const alert = async (text: string, button = 'ACEPTAR') => {
     await expect(page.locator('ion-alert')).toContainText(text);
-    await press(page, button);
+    await tap(page, button);
     await expect(page.locator('ion-alert')).toHaveCount(0);
   };
   const help = async () => {
-    await press(page, /^Ver detalle/);
+    await tap(page, /^Ver detalle/);
     await page.locator('ion-segment-button', { hasText: 'Ayuda Adicional' }).tap();
   };
   await open('/active-reports', { phone: { position: null } });
   await help();
   await page.getByText('Quiero mi pase médico').tap();
   await page.getByLabel('En atención a').fill('Ana Ruiz');
-  await press(page, 'Continuar');
-  await press(page, 'Enviar solicitud');
+  await tap(page, 'Continuar');
+  await tap(page, 'Enviar solicitud');
   await alert('Indica en el mapa dónde necesitas la atención.');
 
   await page.getByRole('searchbox', { name: 'Mi ubicación actual' }).fill('Guadalajara');
@@ -134,12 +133,12 @@ test('a second attention is asked for once', async ({ page, open, sandbox }) => 
     [refusal('El reporte ya tiene una segunda atención'), 'Tu solicitud esta siendo atendida.'],
   ] as const) {
     await sandbox({ fail: { path: 'segundaAtencion', ...answer } });
-    await press(page, 'Enviar solicitud');
+    await tap(page, 'Enviar solicitud');
     await alert(text);
   }
   await sandbox({ log: true });
-  await press(page, 'Enviar solicitud');
-  await press(page, 'Aceptar');
+  await tap(page, 'Enviar solicitud');
+  await tap(page, 'Aceptar');
   await expect(page).toHaveURL('/menu/tabs/tab1');
   const { log } = await sandbox({ log: true });
   expect(log!.find(({ path }) => path.includes('segundaAtencion'))!.body).toEqual({

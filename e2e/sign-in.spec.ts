@@ -1,22 +1,21 @@
 import type { Page } from '@playwright/test';
-import { expect, pressBack, test } from './fixtures.ts';
+import { expect, test } from './fixtures.ts';
+import { button, pressBack, tap } from './taps.ts';
 
 const signedOut = { phone: null, Uuid: null };
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const press = (page: Page, name: string) => button(page, name).tap();
 const phoneField = (page: Page) => page.getByRole('textbox', { name: 'Celular' });
 const codeField = (page: Page) => page.getByRole('textbox', { name: 'Código' });
 
 async function askCode(page: Page, phone: string) {
   await phoneField(page).fill(phone);
-  await press(page, 'Enviar código');
+  await tap(page, 'Enviar código');
 }
 
 async function enterCode(page: Page, code = '123456') {
   await codeField(page).fill(code);
   await page.getByRole('checkbox').tap();
-  await press(page, 'Validar');
+  await tap(page, 'Validar');
 }
 
 test('first use: language, slides, phone and code lead to the home', async ({
@@ -37,13 +36,13 @@ test('first use: language, slides, phone and code lead to the home', async ({
   await page.getByRole('radio', { name: 'Español' }).tap();
   for (const title of ['Te damos la bienvenida', 'Gestiona tu póliza', 'Levanta reportes'])
     await test.step(title, async () => {
-      await press(page, 'Siguiente');
+      await tap(page, 'Siguiente');
       await expect(page.getByRole('heading', { name: title })).toBeInViewport();
     });
-  await press(page, 'Siguiente');
+  await tap(page, 'Siguiente');
   await expect(page.getByRole('heading', { name: 'Da seguimiento' })).toBeInViewport();
-  await press(page, 'Siguiente');
-  await press(page, 'Crear cuenta');
+  await tap(page, 'Siguiente');
+  await tap(page, 'Crear cuenta');
   await askCode(page, number);
   await enterCode(page);
   await expect(page).toHaveURL(/\/menu\/tabs\/tab1$/);
@@ -67,7 +66,7 @@ test('without a policy the user chooses how to go on', async ({ page, number, op
   await expect(page.getByRole('heading', { name: 'Validación' })).toBeFocused();
   await enterCode(page);
   await expect(page.getByText('¡Listo, tu cuenta ha sido creada!')).toBeFocused();
-  await press(page, 'Agregar póliza');
+  await tap(page, 'Agregar póliza');
   await expect(page).toHaveURL(/\/agregar-poliza$/);
 });
 
@@ -80,7 +79,7 @@ test('a code that does not come is sent by SMS', async ({ page, number, sandbox,
   const asked = async () =>
     (await sandbox({ log: true })).log!.filter(({ path }) => path.includes('solicita-token'));
 
-  await press(page, 'Enviar un nuevo código');
+  await tap(page, 'Enviar un nuevo código');
   await expect(page.getByText('que te enviamos por SMS')).toBeVisible();
   await page.clock.runFor(1_000);
   await expect.poll(asked).toHaveLength(1);
@@ -88,10 +87,10 @@ test('a code that does not come is sent by SMS', async ({ page, number, sandbox,
 
   // Back and forth: what was typed is still there, and the seconds have run on.
   await codeField(page).fill('12');
-  await press(page, 'Regresar');
+  await tap(page, 'Regresar');
   await expect(phoneField(page)).toHaveValue(number);
   await page.clock.runFor(20_000);
-  await press(page, 'Enviar código');
+  await tap(page, 'Enviar código');
   await expect(codeField(page)).toHaveValue('12');
   await expect(page.getByText(/Volver a enviar en (10|\d) seg/)).toBeVisible();
   const { log } = await sandbox({ log: true });
@@ -123,10 +122,10 @@ test('a wrong code can be put right', async ({ page, number, sandbox, open }) =>
   await askCode(page, number);
   await enterCode(page, '111111');
   await expect(page.getByRole('alertdialog', { name: 'Token Inválido' })).toBeVisible();
-  await press(page, 'ACEPTAR');
+  await tap(page, 'ACEPTAR');
   await expect(codeField(page)).toHaveValue('111111');
   await codeField(page).fill('123456');
-  await press(page, 'Validar');
+  await tap(page, 'Validar');
   await expect(page).toHaveURL(/\/menu\/tabs\/tab1$/);
 });
 
@@ -158,16 +157,16 @@ test('a failing server is told at each step, and the next try goes on', async ({
       }
       for (const failure of failures) {
         await sandbox({ fail: { path, ...failure } });
-        await press(page, name);
+        await tap(page, name);
         if (failure.never) {
           await expect(button(page, name)).toBeHidden();
           await page.clock.runFor(60_000);
         }
         await expect(page.getByText('Favor de intentarlo más tarde')).toBeVisible();
-        await press(page, 'ACEPTAR');
+        await tap(page, 'ACEPTAR');
         await expect(page.getByRole('alertdialog')).toBeHidden();
       }
-      await press(page, name);
+      await tap(page, name);
     });
   await expect(page).toHaveURL(/\/menu\/tabs\/tab1$/);
 });
@@ -185,7 +184,7 @@ test('who goes back no longer waits, and a late answer signs nobody in', async (
   await enterCode(page);
   await expect(button(page, 'Validar')).toBeHidden();
   await pressBack(page);
-  await press(page, 'Enviar código');
+  await tap(page, 'Enviar código');
   await expect(button(page, 'Validar')).toBeEnabled();
   const answered = page.waitForResponse(/confirmar-token/);
   answer();
@@ -229,7 +228,7 @@ test('an order to update leads to the store and starts the app afresh', async ({
   await open('/', { local: { indexStep: 'infoBank' } });
   await context.route(/play\.google/, (route) => route.fulfill({ body: 'store' }));
   const store = context.waitForEvent('page');
-  await press(page, 'Ir a descargar');
+  await tap(page, 'Ir a descargar');
   expect((await store).url()).toContain('id=');
   await page.goto('/');
   await expect(page).toHaveURL(/\/onboarding$/);

@@ -72,7 +72,9 @@ test('an outdated app stays on its update screen when its claims are refused', a
   page,
   open,
   sandbox,
+  expectedErrors,
 }) => {
+  expectedErrors.push(/401.*tronco-comun/);
   await sandbox({ fail: { path: 'version-info', ...version(0, 1) } });
   const claims = hold(page, '**/tronco-comun/**');
   await open();

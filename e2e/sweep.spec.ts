@@ -1,11 +1,11 @@
 import { AxeBuilder } from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
-import { readFileSync } from 'node:fs';
+import texts from '../src/assets/i18n/es.json' with { type: 'json' };
 import { expect, test } from './fixtures.ts';
 import { screens } from './screens/index.ts';
 
-const dictionary = (lang: string) =>
-  JSON.parse(readFileSync(new URL(`../src/assets/i18n/${lang}.json`, import.meta.url), 'utf8'));
+const KEY = new RegExp(`\\b(${Object.keys(texts).join('|')})\\.[A-Z][\\w.]+`, 'g');
+const NO_VALUE = /\b(null|undefined|NaN)\b|Invalid [dD]ate|\[object |\{\{/g;
 
 /** Where the user is: the address, the titles and the windows on screen. */
 const place = (page: Page) =>
@@ -33,35 +33,41 @@ function cutOff() {
   return found;
 }
 
-for (const lang of ['es', 'en']) {
-  const texts = dictionary(lang);
-  const keys = new RegExp(`\\b(${Object.keys(texts).join('|')})\\.[A-Z][\\w.]+`, 'g');
-
-  for (const screen of screens)
-    test(`${screen.name ?? screen.path} (${lang})`, async ({ page, show }) => {
-      const start = () => show({ ...screen, store: { ...screen.store, lang } });
-      await start();
-      expect((await page.content()).match(keys), 'texts missing in the dictionary').toBeNull();
-
-      const { violations } = await new AxeBuilder({ page })
-        .options({ rules: { 'target-size': { enabled: true } } })
-        .analyze();
-      const found = violations.flatMap(({ id, nodes }) =>
-        nodes.map(({ target, failureSummary }) => `${id}: ${target} ${failureSummary}`),
-      );
-      expect(found, 'accessibility').toEqual([]);
-
-      await page.setViewportSize({ width: 320, height: 568 });
-      expect(await page.evaluate(cutOff), 'wider than a small phone').toEqual([]);
-
-      if (lang === 'en') return;
-      for (const name of [texts.COMMON.BACK, texts.COMMON.CLOSE]) {
-        const button = page.getByRole('button', { name, exact: true });
-        if (!(await button.isVisible())) continue;
-        const before = await place(page);
-        await button.tap();
-        await expect.poll(() => place(page), `"${name}" leads somewhere`).not.toBe(before);
-        await start();
-      }
-    });
+async function violations(page: Page) {
+  const { violations } = await new AxeBuilder({ page })
+    .options({ rules: { 'target-size': { enabled: true } }, resultTypes: ['violations'] })
+    .setLegacyMode() // opens no second page; the app has no frames of other origins
+    .analyze();
+  return violations.flatMap(({ id, nodes }) =>
+    nodes.map(({ target, failureSummary }) => `${id}: ${target.join()} ${failureSummary}`),
+  );
 }
+
+for (const screen of screens)
+  test(screen.name ?? screen.path, async ({ page, show, phone }) => {
+    await show(screen);
+    expect(await violations(page), 'accessibility').toEqual([]);
+
+    await page.setViewportSize({ width: 320, height: 568 });
+    for (const lang of ['en', 'es']) {
+      await phone('language', lang);
+      await expect(page.locator('html')).toHaveAttribute('lang', lang);
+      await page.evaluate(() => new Promise(requestAnimationFrame));
+      expect((await page.content()).match(KEY), `texts missing (${lang})`).toBeNull();
+      const text = await page.locator('body').innerText();
+      expect(text.match(NO_VALUE), `a missing value shows (${lang})`).toBeNull();
+      expect(await page.evaluate(cutOff), `wider than a small phone (${lang})`).toEqual([]);
+    }
+
+    const exits = [];
+    for (const name of [texts.COMMON.BACK, texts.COMMON.CLOSE]) {
+      const button = page.getByRole('button', { name, exact: true });
+      if (await button.isVisible()) exits.push({ name, button });
+    }
+    for (const [index, { name, button }] of exits.entries()) {
+      if (index) await show(screen);
+      const before = await place(page);
+      await button.tap();
+      await expect.poll(() => place(page), `"${name}" leads somewhere`).not.toBe(before);
+    }
+  });

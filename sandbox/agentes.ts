@@ -1,9 +1,10 @@
+import * as v from 'valibot';
 import { banners } from './banners.ts';
 import { type Claim, entry } from './claims.ts';
 import { helperAt, report } from './clock.ts';
 import { bindToken, countIncisos, type Customer, findPolicy, same } from './customers.ts';
 import { pdf } from './pdf.ts';
-import { Answer, done, type Operations, pick, refused } from './replies.ts';
+import { Answer, checked, done, type Operations, pick, refused } from './replies.ts';
 
 /** What the user's own link to a policy holds. */
 const own =
@@ -12,6 +13,8 @@ const own =
 /** The same for everybody, so that nobody needs a real message to sign in. */
 export const CODE = '123456';
 const sendCode = (phone: string) => console.log(`Code for ${phone}: ${CODE}`);
+
+const photo = v.object({ contenido: v.pipe(v.string(), v.nonEmpty()), nombreArchivo: v.string() });
 
 export const agentes: Operations = {
   'GET version-info/tipo/:tipo': () => done({ version: 1 }),
@@ -125,8 +128,7 @@ export const agentes: Operations = {
     if (!claim?.descripcionTipoAV) return refused('Sin información del proveedor');
     return done(providerStatus(customer, claim));
   },
-  'POST guarda-imagenes-morla/reporte/:reporte': ({ body }) =>
-    Array.isArray(body) ? done() : refused('Sin imágenes'),
+  'POST guarda-imagenes-morla/reporte/:reporte': checked(v.array(photo), () => done()),
   'POST registraCristales': ({ body, customer }) => {
     const { poliza, inciso, latitud, longitud } = body.datosReporte;
     const at = { lat: +latitud, lng: +longitud };

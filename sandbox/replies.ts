@@ -1,3 +1,4 @@
+import * as v from 'valibot';
 import type { Customer } from './customers.ts';
 
 /** What an operation gets. */
@@ -31,3 +32,15 @@ export const refused = (mensaje: string, codigo = '2') => ({ codigo, mensaje, re
 /** The fields of a record that a reply carries: `pick(policy, 'poliza inciso alias')`. */
 export const pick = (from: object, names: string) =>
   Object.fromEntries(Object.entries(from).filter(([name]) => names.split(' ').includes(name)));
+
+/** An operation that refuses a body which lacks a field or has a wrong type, as the insurer does. */
+export const checked =
+  <Body>(
+    shape: v.GenericSchema<unknown, Body>,
+    run: (ask: Omit<Ask, 'body'> & { body: Body }) => unknown,
+  ) =>
+  (ask: Ask) => {
+    const { success, output, issues } = v.safeParse(shape, ask.body);
+    if (success) return run({ ...ask, body: output });
+    return refused(`Dato no válido: ${issues.map((issue) => v.getDotPath(issue)).join(', ')}`);
+  };

@@ -28,7 +28,7 @@ const checks: Record<string, Step> = {
 const journeys: Step = {
   command: 'npm run -s e2e',
   advice:
-    'Run one alone: npm run build && npm run e2e -- FILE; pictures and traces are in test-results/',
+    'Run one alone: npm run build && npm run e2e -- FILE --trace on; pictures and traces are in test-results/',
   count: (result) => new RegExp(`^ *(\\d+) ${result}ed`, 'm'),
 };
 

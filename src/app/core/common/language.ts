@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
+import { events } from '../platform/browser-phone';
 
 export type Lang = 'es' | 'en';
 
@@ -8,6 +9,10 @@ export type Lang = 'es' | 'en';
 @Injectable({ providedIn: 'root' })
 export class Language {
   private readonly translate = inject(TranslateService);
+
+  constructor() {
+    events.language.subscribe((lang) => void this.use(lang));
+  }
 
   get current(): Lang {
     return this.translate.getCurrentLang() === 'en' ? 'en' : 'es';

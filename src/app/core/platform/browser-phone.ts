@@ -1,5 +1,6 @@
 import { ReplaySubject, Subject } from 'rxjs';
 import { version } from '../../../../package.json';
+import type { Lang } from '../common/language';
 import type { Point } from '../maps/maps';
 import { onPhone } from './on-phone';
 
@@ -25,6 +26,8 @@ export interface BrowserPhone {
   pause(): void;
   resume(): void;
   active(on: boolean): void;
+  /** Shows the open screen in another language, without storing the choice. */
+  language(lang: Lang): void;
 }
 
 export const events = {
@@ -36,6 +39,7 @@ export const events = {
   paused: new Subject<void>(),
   resumed: new Subject<void>(),
   active: new Subject<boolean>(),
+  language: new Subject<Lang>(),
 };
 
 export const phone: BrowserPhone = Object.assign(
@@ -55,6 +59,7 @@ export const phone: BrowserPhone = Object.assign(
     pause: () => events.paused.next(),
     resume: () => events.resumed.next(),
     active: (on: boolean) => events.active.next(on),
+    language: (lang: Lang) => events.language.next(lang),
   },
 );
 if (!onPhone) Object.assign(window, { phone });

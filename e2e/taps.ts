@@ -1,0 +1,32 @@
+// What a finger finds on screen. Ionic keeps the pages below in the document; only what is visible counts.
+import type { Page } from '@playwright/test';
+
+/** A text is the whole name; a pattern finds a part of it. */
+type Name = string | RegExp;
+
+const visible = (page: Page, role: Parameters<Page['getByRole']>[0], name: Name, exact = false) =>
+  page.getByRole(role, { name, exact }).filter({ visible: true });
+
+/** A button, a link or a tab; of several with one name the first. */
+export const button = (page: Page, name: Name) =>
+  (['button', 'link', 'tab'] as const)
+    .map((role) => visible(page, role, name, true))
+    .reduce((one, other) => one.or(other))
+    .first();
+
+export const tap = (page: Page, name: Name) => button(page, name).tap();
+
+/** By a part of its label. */
+export const field = (page: Page, label: Name) => visible(page, 'textbox', label);
+
+/** By a part of its text. */
+export const heading = (page: Page, text: Name) => visible(page, 'heading', text);
+
+export const alert = (page: Page) => page.locator('ion-alert');
+
+export const tapSegment = (page: Page, text: Name) =>
+  page.locator('ion-segment-button').filter({ hasText: text, visible: true }).tap();
+
+/** Presses the phone's own back button. */
+export const pressBack = (page: Page) =>
+  page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
