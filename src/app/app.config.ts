@@ -1,5 +1,5 @@
 import { provideHttpClient, withInterceptors } from '@angular/common/http';
-import { ApplicationConfig, inject, provideAppInitializer } from '@angular/core';
+import { ApplicationConfig, ErrorHandler, inject, provideBrowserGlobalErrorListeners, provideAppInitializer } from '@angular/core';
 import { provideSignalFormsConfig, SignalFormsConfig } from '@angular/forms/signals';
 import { NG_STATUS_CLASSES } from '@angular/forms/signals/compat';
 import {
@@ -17,6 +17,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
 import { routes } from './app.routes';
 import { tokenInterceptor } from './core/backend/token.interceptor';
+import { AppErrorHandler } from './core/common/error-handler';
 import { Language } from './core/common/language';
 import { inTime, KeyValueStore } from './core/platform/key-value-store';
 import { PreloadAfterStart } from './shell/start/preload-after-start';
@@ -31,6 +32,8 @@ const invalid = ({ state }: Field) =>
 
 export const appConfig: ApplicationConfig = {
   providers: [
+    provideBrowserGlobalErrorListeners(),
+    { provide: ErrorHandler, useClass: AppErrorHandler },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
     // One look on both systems: the theme styles Ionic's "md" mode.
     provideIonicAngular({

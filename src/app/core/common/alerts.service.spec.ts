@@ -3,6 +3,7 @@ import { AlertController } from '@ionic/angular/alert-controller';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
 import es from '../../../assets/i18n/es.json';
 import { AlertsService } from './alerts.service';
+import { isDropped } from './dropped';
 
 describe('AlertsService', () => {
   const closed = vi.fn(async () => ({}));
@@ -27,6 +28,7 @@ describe('AlertsService', () => {
   it.each([
     ['alertServiceError', 'ORA-00942', 'Favor de intentarlo más tarde', '', 'ACEPTAR'],
     ['alertServiceErrorWithMsgBeneficios', 'Sin datos.', 'Mis Beneficios', 'Sin datos.', 'ACEPTAR'],
+    ['tell', 'COMMON', 'COMMON', '', 'ACEPTAR'],
     ['showAlert', '', '¡Atención!', 'Intenta más tarde', 'ACEPTAR'],
     ['showErrorAlert', 'Asistencia', 'Asistencia', 'Favor de intentarlo más tarde', 'OK'],
   ] as const)('%s(%j) shows "%s", "%s"', async (name, argument, header, message, button) => {
@@ -44,6 +46,22 @@ describe('AlertsService', () => {
       await alerts.alertServiceError();
       expect(shown).toHaveLength(2);
     });
+  });
+
+  it('asks a question once: only the first asker acts on the answer', async () => {
+    let answer!: () => void;
+    closed.mockReturnValueOnce(new Promise((resolve) => (answer = () => resolve({ role: 'OK' }))));
+    const ask = () => alerts.ask('?', '', [{ text: 'OK' }]);
+    const first = ask();
+    await expect(ask()).rejects.toSatisfy(isDropped);
+    answer();
+    expect(await first).toBe('OK');
+    expect(shown).toHaveLength(1);
+  });
+
+  it('takes no question that the app closed for an answer', async () => {
+    closed.mockResolvedValue({});
+    await expect(alerts.ask('?', '', [{ text: 'OK' }])).rejects.toSatisfy(isDropped);
   });
 
   it.each([

@@ -1,6 +1,7 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { TranslateService } from '@ngx-translate/core';
+import { dropped, isDropped } from './dropped';
 
 export interface Choice<Text extends string> {
   text: Text;
@@ -8,15 +9,29 @@ export interface Choice<Text extends string> {
   main?: boolean;
 }
 
-/** Every alert of the app. Texts are dictionary keys; others are shown as they are. */
+export interface ToastOptions {
+  ms?: number;
+  /** Puts a check mark before the text. */
+  done?: boolean;
+  /** The text of a button that closes it early. */
+  button?: string;
+}
+
+/**
+ * Every alert and toast of the app. A text is a dictionary key; any other, such as a server's, is shown as plain
+ * text. The same alert never stands twice.
+ */
 @Injectable({ providedIn: 'root' })
 export class AlertsService {
   private readonly alerts = inject(AlertController);
   private readonly translate = inject(TranslateService);
-  private readonly told = new Set<string>();
+  private readonly injector = inject(Injector);
+  /** Header and message of each alert on screen. */
+  private readonly open = new Set<string>();
 
   /** The answer to every failed request. What went wrong is for developers only. */
   async alertServiceError(error?: unknown): Promise<void> {
+    if (isDropped(error)) return;
     console.warn(error);
     await this.tell('ALERTS.TRY_LATER');
   }
@@ -42,40 +57,71 @@ export class AlertsService {
     await this.tell(title, 'COMMON.TRY_LATER', 'OK');
   }
 
-  /** Asks, waits and answers with the chosen button's text; undefined when the alert was closed without one. */
+  /** An alert with one button: `tell('PAYMENT.REFUSED', refusal.mensaje)`. Resolves once it is on screen. */
+  async tell(header: string, message = '', button = 'ALERTS.ACCEPT'): Promise<void> {
+    await this.show(header, message, [{ text: button }]);
+  }
+
+  /**
+   * Waits for the user and gives the chosen button's text, or undefined after a tap beside it or the back button.
+   * Rejects as `dropped` when the user gave no answer: the same question stands already, `until` aborted (a page
+   * passes its `left`), or the app closed all windows.
+   */
   async ask<Text extends string>(
     header: string,
     message: string,
     buttons: Choice<Text>[],
+    until?: AbortSignal,
   ): Promise<Text | undefined> {
-    const alert = await this.show(header, message, buttons);
-    const { role } = await alert.onDidDismiss();
+    const shown = until?.aborted ? undefined : await this.show(header, message, buttons);
+    if (!shown) throw dropped();
+    const withdraw = () => void shown.alert.dismiss();
+    if (until?.aborted) withdraw();
+    until?.addEventListener('abort', withdraw);
+    const { role } = await shown.closed;
+    until?.removeEventListener('abort', withdraw);
+    if (!role) throw dropped();
     return buttons.find(({ text }) => text === role)?.text;
   }
 
-  /** What several requests say at the same time is shown once. */
-  private async tell(header: string, message = '', button = 'ALERTS.ACCEPT'): Promise<void> {
-    const words = `${header} ${message}`;
-    if (this.told.has(words)) return;
-    this.told.add(words);
-    const alert = await this.show(header, message, [{ text: button }]);
-    alert.onDidDismiss().then(() => this.told.delete(words));
+  /** A line at the top that goes away by itself: `toast('REPORT.CANCELLED', { ms: 6_000, done: true })`. */
+  async toast(message: string, options?: ToastOptions): Promise<void> {
+    // Loaded on first use: the start needs no toast.
+    const { showToast } = await import('./toast');
+    const button = options?.button && this.text(options.button);
+    await showToast(this.injector, this.text(message), { ...options, button });
   }
 
+  /** Gives nothing when the same alert is on screen already. */
   private async show(header: string, message: string, buttons: Choice<string>[]) {
-    const [title, text] = [header, message].map((key) => this.translate.instant(key));
-    const alert = await this.alerts.create({
-      cssClass: 'alert-custom',
-      header: title,
-      message: text,
-      htmlAttributes: { 'aria-label': title || text }, // one without a title needs a name too
-      buttons: buttons.map(({ text, main }) => ({
-        text: this.translate.instant(text),
-        role: text,
-        cssClass: main ? 'main' : '',
-      })),
-    });
-    await alert.present();
-    return alert;
+    const id = `${header} ${message}`;
+    if (this.open.has(id)) return undefined;
+    this.open.add(id);
+    try {
+      const [title, text] = [this.text(header), this.text(message)];
+      const alert = await this.alerts.create({
+        cssClass: 'alert-custom',
+        header: title,
+        message: text,
+        htmlAttributes: { 'aria-label': title || text }, // an alert without a title needs a name too
+        buttons: buttons.map(({ text, main }) => ({
+          text: this.text(text),
+          role: text,
+          cssClass: main ? 'main' : '',
+        })),
+      });
+      const closed = alert.onDidDismiss().finally(() => this.open.delete(id));
+      await alert.present();
+      return { alert, closed };
+    } catch (error) {
+      this.open.delete(id);
+      throw error;
+    }
+  }
+
+  /** A server's text may happen to name a whole section of the dictionary. */
+  private text(key: string): string {
+    const text: unknown = key && this.translate.instant(key);
+    return typeof text === 'string' ? text : key;
   }
 }

@@ -1,28 +1,78 @@
-import { inject, Signal, signal } from '@angular/core';
+import { DestroyRef, inject, Signal, signal } from '@angular/core';
+import { Router } from '@angular/router';
 import { AlertsService } from '../common/alerts.service';
+import { whenShown } from './when-shown';
 
 export interface Task<Args extends unknown[]> {
   (...args: Args): Promise<void>;
   readonly busy: Signal<boolean>;
+  /** Drops the answer and the failure of the run under way, and takes taps again: for a step back within a page. */
+  cancel(): void;
 }
 
 /**
- * What a tap starts: `readonly send = task(async () => {...})`. While it runs `send.busy()` is true and
- * further taps do nothing; when it fails, the common alert says so.
+ * What a tap starts. While it runs `busy()` is true and further taps do nothing; a failure shows the common alert.
+ *
+ *     readonly send = task(() => this.register(), (report) => this.follow(report));
+ *
+ * `work` always runs to its end: requests and what must be stored of them go there. `show` is for the screen
+ * (navigate, next step) and runs only on this page. If another page covers it, `show` waits for the user's return;
+ * if the page is gone or shows another report, `show` is dropped. A `show` that itself waits checks `dropped`.
+ *
+ * `readOnly` is for work that changes nothing: leaving the page cancels it, and its failure is not told elsewhere.
  */
-export function task<Args extends unknown[]>(run: (...args: Args) => Promise<unknown>): Task<Args> {
+export function task<Args extends unknown[], Result>(
+  work: (...args: Args) => Promise<Result>,
+  show?: (result: Result, dropped: AbortSignal) => unknown,
+  { readOnly = false } = {},
+): Task<Args> {
   const alerts = inject(AlertsService);
   const busy = signal(false);
+  const page = show && watchPage();
+  let run: AbortController | undefined;
+
+  const cancel = () => {
+    run?.abort();
+    busy.set(false);
+  };
+  if (readOnly) {
+    whenShown(() => cancel);
+    inject(DestroyRef).onDestroy(cancel);
+  }
+
   const start = async (...args: Args) => {
     if (busy()) return;
     busy.set(true);
+    const { signal: dropped } = (run = new AbortController());
+    const isBack = page?.remember();
     try {
-      await run(...args);
+      const result = await work(...args);
+      if ((await isBack?.()) && !dropped.aborted) await show?.(result, dropped);
     } catch (error) {
-      await alerts.alertServiceError(error);
+      if (!dropped.aborted) await alerts.alertServiceError(error);
     } finally {
-      busy.set(false);
+      if (!dropped.aborted) busy.set(false);
     }
   };
-  return Object.assign(start, { busy: busy.asReadonly() });
+  return Object.assign(start, { busy: busy.asReadonly(), cancel });
+}
+
+/** `remember()` notes the address. What it returns waits until the page is shown, and says if at that address. */
+function watchPage() {
+  const router = inject(Router);
+  const life = inject(DestroyRef);
+  const waiting = new Set<() => void>();
+  const wake = () => waiting.forEach((resume) => waiting.delete(resume) && resume());
+  whenShown(wake);
+  life.onDestroy(wake);
+  return {
+    remember() {
+      const address = router.url;
+      return async () => {
+        const isCovered = router.url.split('?')[0] !== address.split('?')[0];
+        if (isCovered && !life.destroyed) await new Promise<void>((resume) => waiting.add(resume));
+        return !life.destroyed && router.url === address;
+      };
+    },
+  };
 }

@@ -1,0 +1,75 @@
+import { effect, inject, signal, untracked } from '@angular/core';
+import { AlertsService } from '../common/alerts.service';
+import { whenShown } from './when-shown';
+
+/** Milliseconds. A function is followed like an effect: the timer starts anew when a signal it reads changes, and undefined means no timer. */
+type Delay = number | (() => number | undefined);
+
+/**
+ * Repeats `work` while the page is shown, counting anew on each return; a tick is skipped while the last one runs.
+ *
+ *     poll(30_000, () => this.askPosition(), (position) => this.position.set(position));
+ *
+ * `show` is dropped when the page was left meanwhile. A run of failures shows the common alert once, or never with
+ * `quiet`. With `atOnce` the first tick does not wait.
+ */
+export function poll<Result>(
+  every: Delay,
+  work: () => Result | Promise<Result>,
+  show?: (result: Result) => unknown,
+  { atOnce = false, quiet = false } = {},
+): void {
+  const alerts = inject(AlertsService);
+  whileShown(every, (ms, stopped) => {
+    let isRunning = false;
+    let isFailing = false;
+    const tick = async () => {
+      if (isRunning) return;
+      isRunning = true;
+      try {
+        const result = await work();
+        if (!stopped.aborted) await show?.(result);
+        isFailing = false;
+      } catch (error) {
+        if (quiet || isFailing || stopped.aborted) console.warn(error);
+        else void alerts.alertServiceError(error);
+        isFailing = true;
+      }
+      isRunning = false;
+    };
+    if (atOnce) void tick();
+    return setInterval(() => void tick(), ms);
+  });
+}
+
+/**
+ * Runs once, after the page has been shown for so long; each return counts anew. A `run` that waits checks `left`.
+ *
+ *     after(() => this.state().wait, () => this.nextState());
+ */
+export function after(delay: Delay, run: (left: AbortSignal) => unknown): void {
+  whileShown(delay, (ms, stopped) => setTimeout(() => void run(stopped), ms));
+}
+
+function whileShown(
+  delay: Delay,
+  start: (ms: number, stopped: AbortSignal) => ReturnType<typeof setTimeout>,
+): void {
+  const visit = signal<AbortSignal | undefined>(undefined);
+  whenShown((left) => visit.set(left));
+  effect((onCleanup) => {
+    const left = visit();
+    if (!left || left.aborted) return;
+    const ms = typeof delay === 'number' ? delay : delay();
+    if (ms === undefined) return;
+    const timing = new AbortController();
+    const timer = untracked(() => start(ms, timing.signal));
+    const stop = () => {
+      timing.abort();
+      clearTimeout(timer); // clears an interval too
+    };
+    // The effects of a covered page do not run, so leaving must stop the timer by itself.
+    left.addEventListener('abort', stop, { signal: timing.signal });
+    onCleanup(stop);
+  });
+}
