@@ -1,6 +1,7 @@
 import { DestroyRef, inject, Signal, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { AlertsService } from '../common/alerts.service';
+import { isDropped } from '../common/dropped';
 import { whenShown } from './when-shown';
 
 export interface Task<Args extends unknown[]> {
@@ -8,6 +9,13 @@ export interface Task<Args extends unknown[]> {
   readonly busy: Signal<boolean>;
   /** Drops the answer and the failure of the run under way, and takes taps again: for a step back within a page. */
   cancel(): void;
+}
+
+export interface TaskOptions {
+  /** For work that changes nothing: leaving the page cancels it, so its failure is not told on another page. */
+  readOnly?: boolean;
+  /** Answers a failure in place of the common alert, which still shows for whatever this throws. */
+  failed?: (error: unknown) => unknown;
 }
 
 /**
@@ -18,13 +26,11 @@ export interface Task<Args extends unknown[]> {
  * `work` always runs to its end: requests and what must be stored of them go there. `show` is for the screen
  * (navigate, next step) and runs only on this page. If another page covers it, `show` waits for the user's return;
  * if the page is gone or shows another report, `show` is dropped. A `show` that itself waits checks `dropped`.
- *
- * `readOnly` is for work that changes nothing: leaving the page cancels it, and its failure is not told elsewhere.
  */
 export function task<Args extends unknown[], Result>(
   work: (...args: Args) => Promise<Result>,
   show?: (result: Result, dropped: AbortSignal) => unknown,
-  { readOnly = false } = {},
+  { readOnly, failed }: TaskOptions = {},
 ): Task<Args> {
   const alerts = inject(AlertsService);
   const busy = signal(false);
@@ -40,6 +46,14 @@ export function task<Args extends unknown[], Result>(
     inject(DestroyRef).onDestroy(cancel);
   }
 
+  const tell = async (error: unknown) => {
+    try {
+      await (failed ? failed(error) : alerts.alertServiceError(error));
+    } catch (unanswered) {
+      await alerts.alertServiceError(unanswered);
+    }
+  };
+
   const start = async (...args: Args) => {
     if (busy()) return;
     busy.set(true);
@@ -49,7 +63,7 @@ export function task<Args extends unknown[], Result>(
       const result = await work(...args);
       if ((await isBack?.()) && !dropped.aborted) await show?.(result, dropped);
     } catch (error) {
-      if (!dropped.aborted) await alerts.alertServiceError(error);
+      if (!dropped.aborted && !isDropped(error)) await tell(error);
     } finally {
       if (!dropped.aborted) busy.set(false);
     }
