@@ -4,7 +4,10 @@ import settings from './settings/sandbox.json';
 export default {
   appId: settings.STORE_APP_ID,
   appName: 'Zintra',
-  webDir: 'dist',
+  // Written by `npm run release` only: dist/ has the sandbox's settings and must not reach a store.
+  webDir: 'release',
+  // For an emulator: the app and the sandbox come from `npm start`.
+  server: { url: process.env.APP_URL },
   plugins: {
     // The web view's own requests would need each back end's consent (CORS).
     CapacitorHttp: { enabled: true },

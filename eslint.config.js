@@ -31,7 +31,7 @@ const folders = {
 };
 
 export default defineConfig(
-  { ignores: ['dist', '.angular', 'android', 'ios', 'test-results'] },
+  { ignores: ['dist', 'release', '.angular', 'android', 'ios', 'test-results'] },
   {
     files: ['**/*.ts'],
     extends: [eslint.configs.recommended, tseslint.configs.recommended],

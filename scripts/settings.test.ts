@@ -1,26 +1,29 @@
 import { deepEqual, equal, match } from 'node:assert/strict';
-import { readFileSync } from 'node:fs';
 import { test } from 'node:test';
+import example from '../settings/example.json' with { type: 'json' };
+import sandbox from '../settings/sandbox.json' with { type: 'json' };
 import { problems } from './settings.ts';
 
-const read = (name: string) =>
-  JSON.parse(readFileSync(new URL(`../settings/${name}.json`, import.meta.url), 'utf8'));
-const good = read('example');
+/** The example, filled in with secrets of the same form. */
+const good = {
+  ...(JSON.parse(JSON.stringify(example).replaceAll('made-up', 'our-own')) as typeof example),
+  WPTOKENPAGO: 'f'.repeat(32),
+};
 
-test('the settings that come with the app are in order', () => {
+test('takes the example once it is filled in, and the sandbox has the same settings', () => {
   deepEqual(problems(good), []);
-  deepEqual(problems(read('sandbox')), []);
+  deepEqual(Object.keys(sandbox).sort(), Object.keys(example).sort());
 });
 
 for (const [name, value] of [
   ['API_URL', 'http://app.brevanta.example'],
   ['API_URL', 'http://localhost.brevanta.example'],
   ['API_URL', 'https://app.brevanta.example/'],
-  ['API_URL', 'https://vosmera-api.brevanta.example'],
-  ['API_PTC', 'https://agentes.brevanta.example/ptcrm/rest'],
-  ['API_PAY', 'https://ptcrm.brevanta.example/api.php'],
   ['API_VOSMERA', 'https://claims.brevanta.example'],
   ['API_KYB', undefined],
+  ['API_KYB', sandbox.API_KYB],
+  ['SECURE_STORAGE_KEY', sandbox.SECURE_STORAGE_KEY],
+  ['password', example.password],
   ['environment', { production: 'true' }],
   ['kybPassword', 'short'],
   ['userPTCRM', 'with:colon'],

@@ -1,19 +1,9 @@
-// Which back ends a build talks to: `settings/local.json` (a deployment's own, never committed) or, without it, the
-// sandbox's. `node scripts/settings.ts` stops a build whose settings are missing or malformed.
+// `node scripts/settings.ts FILE` stops a release whose settings are missing, malformed or not a deployment's own.
 import { existsSync, readFileSync } from 'node:fs';
-import { resolve } from 'node:path';
+import example from '../settings/example.json' with { type: 'json' };
+import sandbox from '../settings/sandbox.json' with { type: 'json' };
 
-const folder = resolve(import.meta.dirname, '../settings');
-
-/** The file in force; TypeScript's path "@settings" picks the same one. */
-const settingsFile = ['local.json', 'sandbox.json']
-  .map((name) => resolve(folder, name))
-  .find(existsSync)!;
-
-/** The app finds out by these words in an address which credentials to send. */
-const words = ['kyb-api', 'vosmera-api', 'agentes', 'ptcrm'];
-
-type Rule = [expected: string, fits: (value: any) => boolean];
+type Rule = [expected: string, fits: (value: unknown) => boolean];
 
 const text = (expected: string, form: RegExp): Rule => [
   expected,
@@ -24,33 +14,24 @@ const secret = (length: number) =>
   text(`${length} printable ASCII characters`, new RegExp(`^[!-~]{${length}}$`));
 const phone = text('a telephone number, digits only', /^\d{3,}$/);
 
-/** HTTPS but on the own machine; a path alone lies on the app's own origin. */
-const address = (path: string, word = ''): Rule => {
-  const form = new RegExp(
-    `^(https://[^/?#\\s]+|http://(localhost|127\\.0\\.0\\.1)(:\\d+)?)?${path}$`,
+/** HTTPS, except on this machine. */
+const address = (path: string) =>
+  text(
+    `an HTTPS ${path ? `address with the path ${path}` : 'origin, without a path'}, no slash at its end`,
+    new RegExp(`^(https://[^/?#\\s]+|http://(localhost|127\\.0\\.0\\.1)(:\\d+)?)${path}$`),
   );
-  const others = words.filter((other) => other !== word);
-  return [
-    `an HTTPS ${path ? `address with the path ${path}` : 'origin, without a path'}, ` +
-      `no slash at its end and without the words ${others.join(', ')}`,
-    (value) =>
-      typeof value === 'string' &&
-      form.test(value) &&
-      !others.some((other) => value.includes(other)),
-  ];
-};
 
 const rules: Record<string, Rule> = {
   environment: [
     '{ "production": true } or { "production": false }',
-    (value) => typeof value?.production === 'boolean',
+    (value) => typeof (value as { production?: unknown } | undefined)?.production === 'boolean',
   ],
-  API_URL: address('', 'agentes'),
+  API_URL: address(''),
   URI_SERVICES: text('a part of a path, like "zintra-serv"', /^[\w-]+$/),
-  API_VOSMERA: address('/vosmera-api/rest', 'vosmera-api'),
-  API_PTC: address('/ptcrm/rest', 'ptcrm'),
+  API_VOSMERA: address('/vosmera-api/rest'),
+  API_PTC: address('/ptcrm/rest'),
   API_PAY: address('/api.php'),
-  API_KYB: address('/kyb-api', 'kyb-api'),
+  API_KYB: address('/kyb-api'),
   API_URL_CRISTALES: address('/apiChat/orilda/altaReporteCristales'),
   username: user,
   password: secret(10),
@@ -72,7 +53,16 @@ const rules: Record<string, Rule> = {
   MAPS_ID: text('a Google map ID, or ""', /^\S*$/),
 };
 
-/** What is wrong with these settings, a line each. */
+const secrets = [
+  'password',
+  'passVosmera',
+  'keyPTCRM',
+  'kybPassword',
+  'WPTOKENPAGO',
+  'SECURE_STORAGE_KEY',
+] as const;
+
+/** What is wrong with a deployment's settings, a line each. */
 export function problems(settings: Record<string, unknown>): string[] {
   return [
     ...Object.entries(rules)
@@ -83,18 +73,26 @@ export function problems(settings: Record<string, unknown>): string[] {
     ...Object.keys(settings)
       .filter((name) => !(name in rules))
       .map((name) => `${name} is no setting of this app`),
+    ...secrets
+      .filter((name) => [sandbox, example].some((known) => known[name] === settings[name]))
+      .map((name) => `${name} must be the deployment's own, not one from this repository`),
   ];
 }
 
-if (import.meta.main) {
-  let wrong: string[];
+function problemsOfFile(file: string): string[] {
+  if (!existsSync(file)) return ['is missing: copy settings/example.json and fill it in'];
   try {
-    wrong = problems(JSON.parse(readFileSync(settingsFile, 'utf8')));
+    return problems(JSON.parse(readFileSync(file, 'utf8')) as Record<string, unknown>);
   } catch {
-    wrong = ['is no proper JSON']; // the parser's own words would quote a password
+    return ['is no proper JSON']; // the parser's own message would quote a password
   }
-  if (wrong.length) {
-    console.error([`${settingsFile}:`, ...wrong].join('\n  '));
-    process.exit(1);
+}
+
+if (import.meta.main) {
+  for (const file of process.argv.slice(2)) {
+    const found = problemsOfFile(file);
+    if (!found.length) continue;
+    console.error([`${file}:`, ...found].join('\n  '));
+    process.exitCode = 1;
   }
 }

@@ -1,4 +1,5 @@
-import values from '@settings';
+// `npm run release` puts settings/local.json in its place.
+import values from '../../../settings/sandbox.json';
 
 /** Where the insurer's back ends are and how to reach them; constant for the life of the app. */
 export const settings: Settings = values;

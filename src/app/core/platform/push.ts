@@ -26,7 +26,7 @@ export abstract class Push {
 const plugin = registerPlugin<Messaging.FirebaseMessagingPlugin>('FirebaseMessaging');
 
 const values = ({ notification }: Messaging.NotificationReceivedEvent) =>
-  notification.data as PushValues;
+  (notification.data ?? {}) as PushValues;
 
 class PhonePush implements Push {
   private registered = false;
