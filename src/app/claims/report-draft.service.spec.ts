@@ -4,7 +4,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { AlertsService } from '../core/common/alerts.service';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
-import { NoPolicyReports } from './no-policy-reports';
+import { NoPolicyReports } from '../policies/records/no-policy-reports';
 import { ReportDraftService } from './report-draft.service';
 import { ResumePrompt } from './resume-prompt';
 

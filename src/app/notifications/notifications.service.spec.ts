@@ -229,9 +229,12 @@ it.each([
   ['0000000001', '0001', 'Vocho'],
   ['2', '1', undefined],
 ])('receipts of policy %s open with it, listed or not', async (poliza, inciso, alias) => {
-  state.bindDetailPoliciesObject([{ poliza: '1', inciso: '1', alias: 'Vocho' }]);
+  state.savePolicyArray([{ poliza: '1', inciso: '1', alias: 'Vocho' }]);
   await take({ idNotificacion: 'RECVEN', poliza, inciso });
-  expect(state.selected()).toMatchObject({ inciso: '1', ...(alias ? { alias } : { poliza }) });
+  expect(state.selectedPolicy()).toMatchObject({
+    inciso: '1',
+    ...(alias ? { alias } : { poliza }),
+  });
 });
 
 describe('the push token', () => {

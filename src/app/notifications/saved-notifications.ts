@@ -2,9 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { readDate, writeDate } from '../core/common/dates';
-import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
-import { PolicyRecords } from '../policies/records/policy-records.service';
+import { LinkedPolicies } from '../policies/records/linked-policies.service';
 
 /** Where a message leads. */
 export interface Target {
@@ -27,9 +26,8 @@ export interface SavedNotification extends Target {
 @Injectable({ providedIn: 'root' })
 export class SavedNotifications {
   private readonly nav = inject(NavController);
-  private readonly policies = inject(PolicyRecords);
+  private readonly policies = inject(LinkedPolicies);
   private readonly router = inject(Router);
-  private readonly state = inject(DataBeahaviorService);
   private readonly store = inject(SecureStorageService);
 
   async list(): Promise<SavedNotification[]> {
@@ -44,10 +42,7 @@ export class SavedNotifications {
   async open({ url, reporte, poliza, inciso }: Target): Promise<void> {
     if (!url) return;
     if (poliza && inciso) {
-      const wanted = { poliza, inciso };
-      const listed = this.state.$getObjectDetailPolices.value;
-      const row = listed.find((policy) => this.policies.same(policy, wanted));
-      this.state.bindingFilterObject([row ?? wanted]);
+      this.policies.select({ poliza, inciso });
       // That page takes the policy up when it is opened.
       if (this.router.url === `/${url}`) await this.nav.pop();
     }

@@ -1,19 +1,27 @@
 import { TestBed } from '@angular/core/testing';
+import type { AssistanceRequest } from '../backend/grua.service';
 import { DataBeahaviorService } from './data-behavior.service';
 
 describe('DataBeahaviorService', () => {
-  it('hands over the chosen policy itself, and nothing of it to the next person', () => {
-    const state = TestBed.inject(DataBeahaviorService);
-    const policy = { poliza: '7', inciso: '1', hasPolicy: true };
-    expect(state.selected()).toBeUndefined();
-    state.$getArrayPolicy.value.push(policy);
-    for (const bound of [[policy], policy]) {
-      state.bindingFilterObject(bound);
-      expect(state.selected()).toBe(policy);
-    }
+  const policy = { poliza: '7', inciso: '1', hasPolicy: true };
+  const request = { poliza: '7', tipoBeneficio: 'GRUA' } as AssistanceRequest;
 
+  it('gives each reader only its own kind of hand-over', () => {
+    const state = new DataBeahaviorService();
+    const read = () => [state.selectedPolicy(), state.assistanceRequest()];
+    expect(read()).toEqual([undefined, undefined]);
+    state.bindingFilterObject([policy]);
+    expect(read()).toEqual([policy, undefined]);
+    state.bindingFilterObject(request);
+    expect(read()).toEqual([undefined, request]);
+  });
+
+  it('keeps nothing for the next person', () => {
+    const state = new DataBeahaviorService();
+    state.$getArrayPolicy.value.push(policy);
+    state.bindingFilterObject([policy]);
     state.reset();
-    expect(state.selected()).toBeUndefined();
+    expect(state.selectedPolicy()).toBeUndefined();
     expect(state.$getArrayPolicy.value).toEqual([]);
   });
 });

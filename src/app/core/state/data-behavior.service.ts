@@ -1,11 +1,17 @@
 import { Injectable } from '@angular/core';
 import { BehaviorSubject, Observable } from 'rxjs';
 import type { ActiveReportCard } from '../backend/colision.service';
-import type { PhotoUploadItem } from '../backend/grua.service';
+import type { AssistanceRequest, PhotoUploadItem } from '../backend/grua.service';
 import type { Policy, PolicyRenewalRecord, SelectedPolicy } from '../backend/poliza.service';
 import { onPersonChange } from '../stores/session';
 
-/** Keeps its latest value: whoever starts listening gets it at once, and `value` tells it without listening. */
+/**
+ * What one step of a flow hands to the next: nothing yet, the chosen policy or vehicle in a list, or the request being
+ * built. A flow that hands over something else adds it here, with a reader like `assistanceRequest`.
+ */
+export type HandOver = Record<string, never> | [SelectedPolicy] | AssistanceRequest;
+
+/** Keeps its latest value: a new listener gets it at once, and `value` reads it without listening. */
 export interface Held<T> extends Observable<T> {
   readonly value: T;
 }
@@ -24,19 +30,17 @@ const setter =
 export class DataBeahaviorService {
   private readonly clear: (() => void)[] = [];
 
-  /** What the flow is about: a list with the chosen policy, or the request being built. See `selected`. */
-  readonly $getObjectSource = this.hold<object>(() => ({}));
+  /** Read it with `selectedPolicy()` or `assistanceRequest()`: it may hold what another flow left behind. */
+  readonly $getObjectSource = this.hold<HandOver>(() => ({}));
   readonly bindingFilterObject = setter(this.$getObjectSource);
 
-  /** The policies as their tab shows them. */
+  /** The user's policies, the same rows in both holders. Only `LinkedPolicies` writes them. */
+  readonly $getArrayPolicy = this.hold<Policy[]>(() => []);
+  readonly savePolicyArray = setter(this.$getArrayPolicy);
   readonly $getObjectDetailPolices = this.hold<Policy[]>(() => []);
   readonly bindDetailPoliciesObject = setter(this.$getObjectDetailPolices);
 
-  /** The policies as the server listed them; screens complete the rows in place. */
-  readonly $getArrayPolicy = this.hold<Policy[]>(() => []);
-  readonly savePolicyArray = setter(this.$getArrayPolicy);
-
-  /** The policies whose car carries a tracking device. */
+  /** The policies whose car carries a tracking device. Only `LinkedPolicies` writes them. */
   readonly $getCendrixPolicies = this.hold<Policy[]>(() => []);
   readonly saveCendrixPolicies = setter(this.$getCendrixPolicies);
 
@@ -78,10 +82,16 @@ export class DataBeahaviorService {
     onPersonChange(() => this.reset());
   }
 
-  /** What the flow is about, taken out of its list: the chosen policy, or what else the screen before has bound. */
-  selected<T extends object = SelectedPolicy>(): T | undefined {
-    const [chosen] = [this.$getObjectSource.value].flat() as T[];
-    return chosen && Object.keys(chosen).length ? chosen : undefined;
+  /** The chosen policy, or the vehicle of a user without one; undefined when something else was handed over. */
+  selectedPolicy(): SelectedPolicy | undefined {
+    const handed = this.$getObjectSource.value;
+    return Array.isArray(handed) && handed[0]?.poliza != null ? handed[0] : undefined;
+  }
+
+  /** The tow or roadside request that waits for its photos; undefined when something else was handed over. */
+  assistanceRequest(): AssistanceRequest | undefined {
+    const handed = this.$getObjectSource.value;
+    return handed && 'tipoBeneficio' in handed ? (handed as AssistanceRequest) : undefined;
   }
 
   /** Forgets everything: another person may use the phone next. */

@@ -21,7 +21,7 @@ import magnifyingGlassBold from '@phosphor-icons/core/bold/magnifying-glass-bold
 import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
 import fileTextDuotone from '@phosphor-icons/core/duotone/file-text-duotone.svg';
 import { ClaimRouting } from '../../claims/claim-routing';
-import { NoPolicyReportEntry, NoPolicyReports } from '../../claims/no-policy-reports';
+import { NoPolicyReportEntry, NoPolicyReports } from '../../policies/records/no-policy-reports';
 import { reportList, ReportListCard } from '../../claims/report-list';
 import { ReporteService } from '../../claims/reporte.service';
 import { translateMessage } from '../../claims/status-text';

@@ -21,6 +21,7 @@ import { ClaimRouting } from '../../claims/claim-routing';
 import { ReporteService } from '../../claims/reporte.service';
 import { ResultNotices } from '../../claims/total-loss/result-notices';
 import { TotalLossEntry } from '../../claims/total-loss/total-loss-entry';
+import { AnalyticsCoreService } from '../../core/analytics/analytics-core.service';
 import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Entrance } from '../../core/common/entrance';
@@ -38,7 +39,7 @@ import { task } from '../../core/ui/task';
 import { whenShown } from '../../core/ui/when-shown';
 import { Windows } from '../../core/ui/windows.service';
 import { ComunicateCorporateComponent } from '../banner/comunicate-corporate.component';
-import { PolicyLoad } from './policy-load.service';
+import { LinkedPolicies } from '../../policies/records/linked-policies.service';
 import { Slide, slides } from './slides';
 import { getWordsName } from './words-name';
 
@@ -131,10 +132,11 @@ const TOUR: [elementId: string, text: string, position: TourStep['position']][] 
 export class Tab1Page {
   private readonly alerts = inject(AlertsService);
   private readonly analytics = inject(AnalyticsEventsService);
+  private readonly analyticsCore = inject(AnalyticsCoreService);
   private readonly app = inject(AppState);
   private readonly nav = inject(NavController);
   private readonly plain = inject(KeyValueStore);
-  private readonly policyLoad = inject(PolicyLoad);
+  private readonly linkedPolicies = inject(LinkedPolicies);
   private readonly reporte = inject(ReporteService);
   private readonly routing = inject(ClaimRouting);
   private readonly shared = inject(DataBeahaviorService);
@@ -236,10 +238,11 @@ export class Tab1Page {
     if (this.policies !== 'unknown') return;
     this.policies = 'asked';
     try {
-      const rows = await this.policyLoad.getPolicyPhone();
+      this.analyticsCore.setUserId(String(await this.store.getItem('phone'))).catch(console.warn);
+      await this.linkedPolicies.load();
       this.policies = 'known';
       await claims; // the details can wait
-      for (const row of rows) this.policyLoad.keepDetail(row).catch(console.warn);
+      await this.linkedPolicies.loadDetails();
     } catch (error) {
       this.policies = 'unknown';
       this.tell(() => this.alerts.alertServiceError(error));

@@ -139,8 +139,7 @@ export class PolicyLinks {
 
   /** The policy tab shows it at once, before it has asked the server again. */
   private list(row: Omit<Policy, 'token'>): void {
-    const rows = this.data.$getObjectDetailPolices.value;
-    this.data.bindDetailPoliciesObject([...rows, row]);
+    this.linked.add(row);
   }
 
   private phone = async () => (await this.store.getItem<string>('phone')) ?? '';

@@ -121,7 +121,7 @@ describe('CirculationReportComponent', () => {
   it('starts with the policy found: its detail wins over the card', async () => {
     await send(read('NUMERO_SERIE'), match, detail);
     await report.startWithPolicy();
-    expect(data.selected()).toMatchObject({
+    expect(data.selectedPolicy()).toMatchObject({
       ...{ poliza: '0000012345', inciso: '0001', hasPolicy: true, alias: '', conductorNombre: '' },
       ...{ marca: 'KIA', modelo: '2022', tipo: 'RIO', placas: 'B', placa: 'A', color: '' },
       ...{ telefono: '5510000001', numeroTelefono: '5510000001' },
@@ -135,7 +135,7 @@ describe('CirculationReportComponent', () => {
     const typed = { vehiculo: 'Jetta', marca: 'VW', placas: 'ABC', color: '13', modelo: '2020' };
     report.vehicle().value.update((value: object) => ({ ...value, ...typed }));
     await report.startWithVehicle();
-    expect(data.selected()).toMatchObject({
+    expect(data.selectedPolicy()).toMatchObject({
       ...{ hasPolicy: false, poliza: '', marca: 'VW', color: '13', modelo: '2020' },
       ...{ placas: 'ABC', placa: 'ABC', tipo: 'Jetta', descripcionAuto: 'Jetta' },
     });

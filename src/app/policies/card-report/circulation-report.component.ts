@@ -1,5 +1,5 @@
 import { TitleCasePipe } from '@angular/common';
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, inject, input, output, signal } from '@angular/core';
 import { form, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -32,6 +32,7 @@ import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { SheetDirective } from '../../core/ui/sheet.directive';
 import { StepTitleDirective } from '../../core/ui/step-title.directive';
 import { task } from '../../core/ui/task';
+import { LinkedPolicies } from '../records/linked-policies.service';
 import { PolicyRecords } from '../records/policy-records.service';
 import { fieldValue } from './field-value';
 
@@ -39,7 +40,7 @@ useIcons({ cameraDuotone, questionBold });
 
 /**
  * Starts a report for somebody without a linked policy: the photo of the circulation card finds the vehicle's policy,
- * or else the user types the vehicle in. Opens `paramToUrl` then.
+ * or else the user types the vehicle in.
  */
 @Component({
   selector: 'app-circulation-report',
@@ -65,7 +66,10 @@ useIcons({ cameraDuotone, questionBold });
   styleUrl: './circulation-report.component.scss',
 })
 export class CirculationReportComponent {
-  readonly paramToUrl = input.required<string>();
+  /** Says that only a partial theft can be reported this way. */
+  readonly partialTheftOnly = input(false);
+  /** The vehicle is known and handed over: the report can go on. */
+  readonly chosen = output<SelectedPolicy>();
 
   private readonly poliza = inject(PolizaService);
   private readonly store = inject(SecureStorageService);
@@ -73,6 +77,7 @@ export class CirculationReportComponent {
   private readonly alerts = inject(AlertsService);
   private readonly camera = inject(Camera);
   private readonly nav = inject(NavController);
+  private readonly policies = inject(LinkedPolicies);
   private readonly records = inject(PolicyRecords);
   protected readonly help = helpSheet();
 
@@ -154,7 +159,8 @@ export class CirculationReportComponent {
     const { codigo, respuesta } = await this.poliza.getPolicyFromSerialNumber(serial);
     const match = codigo === '1' ? respuesta?.[0] : undefined;
     if (!match?.vehiculo) return undefined;
-    const { respuesta: detail } = await this.poliza.getDetailPolicy(match.poliza, match.inciso);
+    // Without the detail the policy cannot be used, but the report must go on: the user types the vehicle in.
+    const detail = await this.policies.detail(match).catch(console.warn);
     if (!detail) return undefined;
     await this.records.keepDetail(match.poliza, detail);
     return { ...match, detail };
@@ -195,10 +201,7 @@ export class CirculationReportComponent {
     const nobody = { alias: '', conductorNombre: '', conductorPaterno: '', conductorMaterno: '' };
     const selection = { ...nobody, ...vehicle, telefono: phone, numeroTelefono: phone };
     this.data.bindingFilterObject([selection]);
-    const theft = this.paramToUrl() === '/robo';
-    await this.nav.navigateForward(this.paramToUrl(), {
-      queryParams: theft ? { tipoRobo: 'roboParcial' } : {},
-    });
+    this.chosen.emit(selection);
   }
 }
 

@@ -1,7 +1,7 @@
 import { Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Policy } from '../../core/backend/poliza.service';
-import { CANCELLED } from '../status-value/policy-status';
+import { policyStatus } from '../records/policy-status';
 import { StatusValueComponent } from '../status-value/status-value.component';
 
 /** Dictionary keys; others are shown as they are. */
@@ -78,6 +78,6 @@ export class PolicyCardComponent {
   });
 
   protected readonly cancelled = computed(() =>
-    this.policy().tipoEndoso === CANCELLED ? this.labels().cancelled : undefined,
+    policyStatus(this.policy()) === 'cancelled' ? this.labels().cancelled : undefined,
   );
 }

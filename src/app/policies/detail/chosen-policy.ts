@@ -1,13 +1,11 @@
-import { inject } from '@angular/core';
+import { computed, inject, Signal } from '@angular/core';
 import type { Policy } from '../../core/backend/poliza.service';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { LinkedPolicies } from '../records/linked-policies.service';
 
-/**
- * The policy that the screen before has chosen: the first of a list. Other flows put their requests and records in the
- * same place, but not in a list, and vehicles without a number.
- */
-export function chosenPolicy(): Policy | undefined {
-  const chosen = inject(DataBeahaviorService).$getObjectSource.value;
-  const [policy] = Array.isArray(chosen) ? chosen : [];
-  return policy?.poliza ? policy : undefined;
+/** The policy that was selected when this screen was created, kept up to date with its row in the list. */
+export function chosenPolicy(): Signal<Policy | undefined> {
+  const policies = inject(LinkedPolicies);
+  const selected = inject(DataBeahaviorService).selectedPolicy();
+  return computed(() => (selected?.poliza ? (policies.find(selected) ?? selected) : undefined));
 }

@@ -5,27 +5,17 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import caretRightBold from '@phosphor-icons/core/bold/caret-right-bold.svg';
 import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
-import { Policy, PolizaService } from '../../core/backend/poliza.service';
+import type { Policy } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
-import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { useIcons } from '../../core/ui/icons';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { task } from '../../core/ui/task';
-import { PolicyRecords } from '../records/policy-records.service';
-import { badgeStatus, EXPIRED } from '../status-value/policy-status';
+import { policyEventFields } from '../policy-event';
+import { LinkedPolicies } from '../records/linked-policies.service';
+import { policyStatus, STATUS_TEXTS } from '../records/policy-status';
 
 useIcons({ caretRightBold });
-
-/** What the picker writes in place of a status: how the last receipt stands. */
-const receiptStates: Record<string, string> = {
-  PENDIENTE: 'TAB3.STATUS_PENDING_PAYMENT',
-  CANCELADO: EXPIRED,
-  VENCIDO: EXPIRED,
-  PAGADO: 'TAB3.STATUS_ACTIVE',
-};
-/** Other states come as texts in the language they were made in. */
-const bad = [EXPIRED, 'Póliza vencida', 'Expired policy', 'Cancelada a Solicitud'];
 
 /** A policy's own data, to be changed or taken off the phone. */
 @Component({
@@ -45,11 +35,10 @@ const bad = [EXPIRED, 'Póliza vencida', 'Expired policy', 'Cancelada a Solicitu
 export class PolicyDataComponent {
   private readonly alerts = inject(AlertsService);
   private readonly analytics = inject(AnalyticsEventsService);
-  private readonly backEnd = inject(PolizaService);
   private readonly common = inject(CommonsFunctionsService);
   private readonly nav = inject(NavController);
-  private readonly records = inject(PolicyRecords);
-  private readonly shared = inject(DataBeahaviorService);
+  private readonly policies = inject(LinkedPolicies);
+  private readonly eventFields = policyEventFields();
 
   readonly policy = input.required<Policy>();
 
@@ -71,15 +60,16 @@ export class PolicyDataComponent {
     ];
   });
   protected readonly status = computed(() => {
-    const state = this.policy().estado || badgeStatus(this.policy()) || '';
-    const text = receiptStates[state] ?? state;
-    return { text, kind: bad.includes(text) ? 'bad' : 'good' };
+    const policy = this.policy();
+    const status = policyStatus(policy) ?? (policy.estado === 'VENCIDO' ? 'expired' : undefined);
+    const kind = status === 'expired' || status === 'cancelled' ? 'bad' : 'good';
+    return { text: status && STATUS_TEXTS[status], kind };
   });
 
   protected navigateToEditPolicy() {
     this.track('editar');
     const { poliza, inciso } = this.policy();
-    this.shared.bindingFilterObject([this.policy()]);
+    this.policies.select(this.policy());
     this.nav.navigateForward('/editar-poliza', { queryParams: { param: poliza, inciso } });
   }
 
@@ -94,20 +84,7 @@ export class PolicyDataComponent {
   });
 
   protected readonly deletePolicy = task(async () => {
-    const policy = this.policy();
-    const reply = await this.backEnd.deletePolicy({
-      inciso: policy.inciso,
-      numPoliza: 1,
-      poliza: this.common.cerosPoliza(policy.poliza),
-      telefono: policy.numeroTelefono ?? '',
-    });
-    if (reply.codigo !== '1') throw reply;
-    const left = this.shared.$getObjectDetailPolices.value.filter(
-      (other) => !this.records.same(other, policy),
-    );
-    this.shared.savePolicyArray(left);
-    this.shared.bindDetailPoliciesObject(left);
-    await this.records.forget(policy, left);
+    await this.policies.remove(this.policy());
     await this.nav.navigateBack('/menu/tabs/tab3/2', { queryParams: { refresh: Date.now() } });
   });
 
@@ -116,8 +93,7 @@ export class PolicyDataComponent {
       eventCategory: 'poliza',
       eventAction: 'click',
       eventLabel,
-      eventProduct: this.policy().alias,
-      eventStatus: this.policy().estado,
+      ...this.eventFields(this.policy()),
       screenName: 'mis_polizas_poliza_detalle',
     });
   }

@@ -10,11 +10,11 @@ import type { Policy, Receipt } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { readDay } from '../../core/common/dates';
 import { settings } from '../../core/settings';
-import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { useIcons } from '../../core/ui/icons';
 import { task } from '../../core/ui/task';
+import { LinkedPolicies } from '../records/linked-policies.service';
 import { PolicyRecords } from '../records/policy-records.service';
-import { CONDITIONAL, policyStatus } from '../status-value/policy-status';
+import { policyStatus } from '../records/policy-status';
 import { payDecision, payType, ReceiptGroup, receiptGroups } from './receipts';
 
 useIcons({ caretDownBold });
@@ -43,7 +43,7 @@ export class ReceiptsComponent {
   private readonly analytics = inject(AnalyticsEventsService);
   private readonly nav = inject(NavController);
   private readonly records = inject(PolicyRecords);
-  private readonly shared = inject(DataBeahaviorService);
+  private readonly policies = inject(LinkedPolicies);
   private readonly titleCase = new TitleCasePipe();
   private readonly translate = inject(TranslateService);
 
@@ -56,7 +56,7 @@ export class ReceiptsComponent {
   /** Where there is nothing to pay in the app, what to do instead. Here a policy expires as its last day begins. */
   protected readonly notice = computed(() => {
     const expired = Number(readDay(this.policy().vencimiento)) <= Date.now();
-    if (policyStatus(this.policy()) === CONDITIONAL) return 'POLICY_DETAIL.CONTACT_AGENT';
+    if (policyStatus(this.policy()) === 'conditional') return 'POLICY_DETAIL.CONTACT_AGENT';
     return expired && 'POLICY_DETAIL.NO_PENDING_RECEIPTS';
   });
 
@@ -89,7 +89,7 @@ export class ReceiptsComponent {
       });
     }
     if (decision === 'pay') {
-      this.shared.bindingFilterObject([policy]);
+      this.policies.select(policy);
       await this.nav.navigateForward('/payment');
     } else {
       const message = this.translate.instant(refusals[decision], { phone: this.phone });

@@ -26,7 +26,7 @@ export default class RecibosSegmentPage {
   private readonly shared = inject(DataBeahaviorService);
 
   private readonly chosen = () => {
-    const policy = this.shared.selected();
+    const policy = this.shared.selectedPolicy();
     return policy && `${policy.poliza} ${policy.inciso}`;
   };
   /** A message can open this page for another policy while Ionic still has it, and then shows it as it was. */

@@ -17,6 +17,7 @@ import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { FailedComponent } from '../../core/ui/failed.component';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { task } from '../../core/ui/task';
+import { policyEventFields } from '../policy-event';
 import { LinkedPolicies } from '../records/linked-policies.service';
 import { PolicyRecords, withDetail } from '../records/policy-records.service';
 import { refusedAgent } from '../refused-agent';
@@ -59,6 +60,7 @@ export class SegmentPolicyComponent {
   private readonly analytics = inject(AnalyticsEventsService);
   private readonly backEnd = inject(PolizaService);
   private readonly documents = inject(Documents);
+  private readonly eventFields = policyEventFields();
   private readonly linked = inject(LinkedPolicies);
   private readonly pages = inject(WebPages);
   private readonly records = inject(PolicyRecords);
@@ -73,7 +75,8 @@ export class SegmentPolicyComponent {
   ];
   protected readonly view = linkedSignal<unknown>(() => this.initialView());
 
-  private readonly row = chosenPolicy();
+  private readonly chosen = chosenPolicy();
+  private readonly row = this.chosen();
   private readonly key = this.row && this.records.withZeros(this.row);
 
   protected readonly detail = resource({
@@ -87,10 +90,6 @@ export class SegmentPolicyComponent {
       }
     },
   });
-  protected readonly own = resource({
-    params: () => this.key,
-    loader: ({ params }) => this.records.own(params),
-  });
   private readonly incisos = resource({
     params: () => this.row,
     loader: async ({ params: { poliza } }) => {
@@ -99,14 +98,10 @@ export class SegmentPolicyComponent {
     },
   });
 
-  /** As the list had it, with what has come since. */
-  protected readonly policy = computed(
-    () =>
-      this.row && {
-        ...(this.detail.hasValue() ? withDetail(this.row, this.detail.value()) : this.row),
-        ...this.own.value(),
-      },
-  );
+  protected readonly policy = computed(() => {
+    const row = this.chosen();
+    return row && this.detail.hasValue() ? withDetail(row, this.detail.value()) : row;
+  });
   /** A document is of a whole policy, so only the owner of all its vehicles gets it. */
   protected readonly hasDocument = computed(
     () =>
@@ -114,6 +109,11 @@ export class SegmentPolicyComponent {
       this.detail.hasValue() &&
       !refusedAgent(this.detail.value().claveAgente),
   );
+
+  constructor() {
+    // A message names a policy by its numbers, and may come before any screen has loaded the list.
+    if (this.row && !this.linked.find(this.row)) this.linked.load().catch(console.warn);
+  }
 
   protected readonly downloadPoliza = task(async () => {
     this.track('descargar_poliza', 'detalle');
@@ -142,12 +142,15 @@ export class SegmentPolicyComponent {
       const special = String(sent.respuesta).trim() === SPECIAL_MSG;
       this.alertCondiciones(special ? ASK_AGENT : BY_WHATSAPP);
     } else {
-      const page = await this.backEnd.getdownConditions(poliza, inciso, endoso);
-      if (page.respuesta?.url) this.pages.openOutside(page.respuesta.url);
+      const page = await this.backEnd
+        .getdownConditions(poliza, inciso, endoso)
+        .catch(() => undefined);
+      if (page?.respuesta?.url) this.pages.openOutside(page.respuesta.url);
       else this.alertCondiciones(ASK_AGENT);
+      // Neither request was answered: the button stays, for another try.
+      if (!page) return;
     }
-    await this.records.change(this.key!, { ingresoCondicionesGenerales: true });
-    this.own.reload();
+    await this.linked.change(this.key!, { ingresoCondicionesGenerales: true });
   });
 
   private alertCondiciones(text: string) {
@@ -159,8 +162,7 @@ export class SegmentPolicyComponent {
       eventCategory: 'poliza',
       eventAction: 'click',
       eventLabel,
-      eventProduct: this.policy()?.alias,
-      eventStatus: this.policy()?.estado,
+      ...this.eventFields(this.policy()),
       screenName: `mis_polizas_poliza_${screen}`,
     });
   }

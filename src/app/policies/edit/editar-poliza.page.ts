@@ -15,6 +15,7 @@ import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { SheetDirective } from '../../core/ui/sheet.directive';
 import { capitals, TypedDirective } from '../../core/ui/typed.directive';
 import { NoPolicyComponent } from '../detail/no-policy.component';
+import { policyEventFields } from '../policy-event';
 import { ownData } from './own-data';
 
 const needed = { message: 'COMMON.REQUIRED' };
@@ -41,6 +42,7 @@ const needed = { message: 'COMMON.REQUIRED' };
 export default class EditarPolizaPage {
   private readonly analytics = inject(AnalyticsEventsService);
   private readonly backEnd = inject(PolizaService);
+  private readonly eventFields = policyEventFields();
   protected readonly nav = inject(NavController);
 
   /** The policy's number as listed, and its vehicle. */
@@ -99,8 +101,8 @@ export default class EditarPolizaPage {
       eventCategory: 'poliza_editar',
       eventAction: 'click',
       eventLabel: 'actualizar',
+      ...this.eventFields(this.policy()),
       eventProduct: fields.alias,
-      eventStatus: this.policy()?.estado,
       screenName: 'mis_polizas_poliza_editar',
     });
     await this.own.save(fields);

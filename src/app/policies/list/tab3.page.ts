@@ -1,5 +1,4 @@
 import { Component, effect, inject, input, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { form, FormField } from '@angular/forms/signals';
 import { AlertController } from '@ionic/angular/alert-controller';
 import { IonButton } from '@ionic/angular/ion-button';
@@ -29,7 +28,7 @@ import { whenShown } from '../../core/ui/when-shown';
 import { PolicyCardComponent } from '../card/policy-card.component';
 import { LinkedPolicies } from '../records/linked-policies.service';
 import { PolicyRecords } from '../records/policy-records.service';
-import { CANCELLED, policyStatus } from '../status-value/policy-status';
+import { policyEventFields } from '../policy-event';
 
 useIcons({
   carProfileDuotone,
@@ -79,17 +78,14 @@ export class Tab3Page {
   readonly refresh = input<string>();
 
   protected readonly search = form(signal(''));
-  protected readonly policies = toSignal(this.shared.$getObjectDetailPolices, {
-    requireSync: true,
-  });
+  protected readonly policies = this.linked.all;
+  private readonly eventFields = policyEventFields();
   protected readonly loading = signal(true);
   protected readonly failed = signal(false);
   private shown = false;
   private asking = false;
   private reload?: ReturnType<typeof setTimeout>;
-  /** Loads overlap: the number of the last one begun, and of the one whose list is shown. */
   private begun = 0;
-  private listed = 0;
 
   constructor() {
     this.analytics.trackScreenView({ screenName: 'mis_polizas' });
@@ -114,22 +110,19 @@ export class Tab3Page {
 
   protected pull({ target }: Event) {
     setTimeout(async () => {
-      await this.load(true);
+      await this.load(true, true);
       (target as HTMLIonRefresherElement).complete();
     }, SETTLED);
   }
 
   /** `asked`: the user waits for it, and is told when it fails. */
-  protected async load(asked = false) {
+  protected async load(asked = false, force = false) {
     const load = ++this.begun;
     this.loading.set(true);
     try {
-      const rows = await this.linked.list();
+      const rows = await this.linked.load();
       this.failed.set(false);
-      if (load < this.listed) return;
-      this.listed = load;
-      this.publish(await Promise.all(rows.map((row) => this.known(row))));
-      const details = Promise.allSettled(rows.map((row) => this.complete(row)));
+      const details = this.linked.loadDetails({ force });
       this.alertasRenovacion(rows);
       await details;
     } catch (error) {
@@ -147,38 +140,13 @@ export class Tab3Page {
 
   protected navigateDetailPolicy(policy: Policy) {
     this.track('ver_detalle', policy);
-    this.shared.bindingFilterObject([policy]);
+    this.linked.select(policy);
     this.nav.navigateForward(this.flag() === '0' ? '/recibos-segment' : '/detalle-poliza');
   }
 
   private doRefresh() {
     clearTimeout(this.reload);
     this.reload = setTimeout(() => this.load(), SETTLED);
-  }
-
-  /** Until its new detail is there, a policy stays as it was shown before. */
-  private async known(row: Policy): Promise<Policy> {
-    const before = this.policies().find((policy) => this.records.same(policy, row));
-    return before ? { ...row, ...before } : this.records.listed(row);
-  }
-
-  private async complete(row: Policy) {
-    const detail = await this.linked.detail(row);
-    this.records.keepDetail(row.poliza, detail);
-    if (detail.renuevaPor) this.records.noteRenewal(detail, row);
-    const policy = await this.records.complete(row, detail);
-    const status = policyStatus(detail);
-    policy.estado =
-      detail.tipoEndoso === CANCELLED
-        ? 'Cancelada a Solicitud'
-        : status && this.translate.instant(status);
-    this.publish(this.policies().map((one) => (this.records.same(one, policy) ? policy : one)));
-  }
-
-  private publish(policies: Policy[]) {
-    this.shared.savePolicyArray(policies);
-    this.shared.saveCendrixPolicies(policies);
-    this.shared.bindDetailPoliciesObject(policies);
   }
 
   /** Offers the earliest renewal that earlier loads have found: one at a time, and only over this page. */
@@ -213,8 +181,7 @@ export class Tab3Page {
       eventCategory: 'polizas',
       eventAction: 'click',
       eventLabel,
-      eventProduct: policy?.alias,
-      eventStatus: policy?.estado,
+      ...this.eventFields(policy),
       screenName: 'mis_polizas',
     });
   }

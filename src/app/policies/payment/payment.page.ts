@@ -24,9 +24,9 @@ import { PaymentFormCardComponent } from './payment-form-card.component';
       (back)="nav.back()"
       (close)="nav.back()"
     />
-    @if (policyObject) {
+    @if (policyObject(); as policy) {
       <ion-content class="page">
-        <app-payment-form-card [policyObject]="policyObject" />
+        <app-payment-form-card [policyObject]="policy" />
       </ion-content>
     } @else {
       <app-no-policy />

@@ -70,7 +70,7 @@ describe('MyPoliciesComponent', () => {
     await store.setItem('poliza-0000012345-0001', record);
     const picker = await pick(next, [row]);
     await picker.choose(picker.listed()[0]);
-    expect(TestBed.inject(DataBeahaviorService).selected()).toBe(picker.listed()[0]);
+    expect(TestBed.inject(DataBeahaviorService).selectedPolicy()).toBe(picker.listed()[0]);
     expect(picker.listed()[0].hasPolicy).toBe(true);
     expect(nav.navigateForward.mock.calls).toEqual(opens ? [[next]] : []);
     expect(alerts.ask).toHaveBeenCalledTimes(opens ? 0 : 1);

@@ -4,6 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -12,28 +13,22 @@ import eyeBold from '@phosphor-icons/core/bold/eye-bold.svg';
 import magnifyingGlassBold from '@phosphor-icons/core/bold/magnifying-glass-bold.svg';
 import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
 import shieldPlusDuotone from '@phosphor-icons/core/duotone/shield-plus-duotone.svg';
-import { madeAt, NoPolicyReports } from '../../claims/no-policy-reports';
-import {
-  AnalyticsEventsService,
-  EventOptions,
-} from '../../core/analytics/analytics-events.service';
-import type { Policy } from '../../core/backend/poliza.service';
+import { EventOptions } from '../../core/analytics/analytics-events.service';
+import type { Policy, SelectedPolicy } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
-import { readDay } from '../../core/common/dates';
 import { FilterPoliciesPipe } from '../../core/common/pipes';
 import { settings } from '../../core/settings';
-import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { FailedComponent } from '../../core/ui/failed.component';
 import { useIcons } from '../../core/ui/icons';
 import { PictureComponent } from '../../core/ui/picture.component';
 import { task } from '../../core/ui/task';
-import { Windows } from '../../core/ui/windows.service';
-import { ModalTipoRoboPage } from '../../theft/modal-tipo-robo.component';
 import { CirculationReportComponent } from '../card-report/circulation-report.component';
-import { CardLabels, PolicyCardComponent } from '../card/policy-card.component';
+import { PolicyCardComponent } from '../card/policy-card.component';
 import { LinkedPolicies } from '../records/linked-policies.service';
-import { PolicyRecords } from '../records/policy-records.service';
+import { madeAt, NoPolicyReports } from '../records/no-policy-reports';
+import { receiptState } from '../records/policy-status';
+import { MODES, PickerMode } from './modes';
 
 useIcons({
   carProfileDuotone,
@@ -43,34 +38,18 @@ useIcons({
   shieldPlusDuotone,
 });
 
-/** What analytics calls the reports that begin here. */
-const REPORTS: Record<string, string> = {
-  '/colision-ubicacion': 'reporte_de_colision',
-  '/cristales-ubicacion': 'rotura_de_cristales',
-};
-
-/** By the state of the last receipt: what the card of a theft report says, and what analytics is told. */
-const STATES: Record<string, { text: string; status: string }> = {
-  PENDIENTE: { text: 'MY_POLICIES.STATUS_PENDING', status: 'pago_pendiente' },
-  CANCELADO: { text: 'MY_POLICIES.STATUS_EXPIRED', status: 'poliza_vencida' },
-  VENCIDO: { text: 'MY_POLICIES.STATUS_EXPIRED', status: 'poliza_vencida' },
-  PAGADO: { text: 'MY_POLICIES.STATUS_ACTIVE', status: 'activa' },
-};
-
 const HALF_A_DAY = 12 * 60 * 60_000;
 
-const LABELS: CardLabels = {
-  inciso: 'MY_POLICIES.INCISO',
-  validity: 'MY_POLICIES.VALIDITY',
-  vehicle: 'MY_POLICIES.VEHICLE',
-};
-/** The same in every language. */
-const CANCELLED = { cancelled: 'Cancelada a Solicitud' };
-const THEFT_LABELS = { inciso: 'Inciso', validity: 'Vigencia', vehicle: 'Vehículo', ...CANCELLED };
+export interface PolicyChoice {
+  policy: SelectedPolicy;
+  source: 'list' | 'circulationCard';
+}
 
 /**
- * The first step of reports and of satellite tracking: the user chooses a policy, and `paramToUrl` opens. Whoever has
- * none starts from the circulation card.
+ * The first step of reports and of satellite tracking: the user chooses a policy, or without one starts from the
+ * circulation card. The host opens the next screen, which reads `selectedPolicy()`.
+ *
+ *     <app-my-policies mode="report" (chosen)="nav.open('/colision-ubicacion')" />
  */
 @Component({
   selector: 'app-my-policies',
@@ -84,6 +63,7 @@ const THEFT_LABELS = { inciso: 'Inciso', validity: 'Vigencia', vehicle: 'Vehícu
     IonRefresher,
     IonRefresherContent,
     IonSkeletonText,
+    IonSpinner,
     PictureComponent,
     PolicyCardComponent,
     TranslatePipe,
@@ -93,70 +73,54 @@ const THEFT_LABELS = { inciso: 'Inciso', validity: 'Vigencia', vehicle: 'Vehícu
   styleUrl: './my-policies.component.scss',
 })
 export class MyPoliciesComponent {
-  readonly paramToUrl = input('');
-  /** "robo": the choice leads to the question which kind of theft it was. */
-  readonly seccion = input<string>();
+  readonly mode = input.required<PickerMode>();
   /** Says "Ver detalle" on the cards. */
   readonly paramDetail = input<boolean>();
   /** Whether the user has policies, as soon as the server has said so. */
   readonly policylength = output<boolean>();
+  readonly searched = output<string>();
+  /** A policy of the list was tapped, also one that an alert then stops: for analytics and drafts. */
+  readonly policyDraft = output<SelectedPolicy>();
+  /** A policy or vehicle is handed over, and the flow can go on. */
+  readonly chosen = output<PolicyChoice>();
 
   private readonly alerts = inject(AlertsService);
-  private readonly analytics = inject(AnalyticsEventsService);
   private readonly common = inject(CommonsFunctionsService);
-  private readonly data = inject(DataBeahaviorService);
   private readonly gone = inject(DestroyRef);
   private readonly linked = inject(LinkedPolicies);
-  private readonly records = inject(PolicyRecords);
   private readonly reports = inject(NoPolicyReports);
   protected readonly nav = inject(NavController);
-  private readonly windows = inject(Windows);
 
-  protected readonly theft = computed(() => this.seccion() === 'robo');
-  protected readonly next = computed(() => (this.theft() ? '/robo' : this.paramToUrl()));
-  protected readonly tracking = computed(() => this.next() === '/cendrix-code');
-  /** A look at the policy itself, no report. */
-  protected readonly looking = computed(() =>
-    /^\/?(detalle-poliza|recibos-segment)$/.test(this.next()),
-  );
-
-  protected readonly states = STATES;
-  protected readonly labels = computed(() => {
-    if (this.theft()) return THEFT_LABELS;
-    return this.tracking() ? LABELS : { ...LABELS, ...CANCELLED };
-  });
+  protected readonly rules = computed(() => MODES[this.mode()]);
+  protected readonly receiptState = receiptState;
   protected readonly section = signal<'loading' | 'list' | 'none' | 'failed' | 'call'>('loading');
-  private readonly rows = signal<Policy[]>([]);
   protected readonly listed = computed(() =>
-    this.tracking()
-      ? this.rows().filter((row) => /700-HXW|100-CENDRIX/.test(row.proveedorSatelital ?? ''))
-      : this.rows(),
+    this.linked.all().filter(this.rules().only ?? Boolean),
   );
   protected readonly search = signal('');
   /** Details are still to come. */
   protected readonly pending = signal(false);
+  /** The card whose tap waits for its detail. */
+  protected readonly tapped = signal<Policy | undefined>(undefined);
 
-  private readonly created = new Date();
   private loads = 0;
 
   constructor() {
     this.load();
   }
 
-  /** Asks for the list, then for every detail at once; the cards complete themselves as the details come. */
-  protected async load(): Promise<void> {
+  protected async load(force = false): Promise<void> {
     const load = ++this.loads;
     const over = () => load !== this.loads || this.gone.destroyed;
     this.pending.set(true);
     try {
-      const listed = await this.linked.list();
+      const listed = await this.linked.load();
       if (over()) return;
       this.policylength.emit(listed.length > 0);
       if (!listed.length) return await this.withoutPolicy();
-      this.data.savePolicyArray(listed);
-      this.show(listed);
-      await Promise.allSettled(listed.map((row) => this.complete(row, over)));
-      if (!over()) this.section.set('list');
+      this.section.set('list');
+      const hasAll = await this.linked.loadDetails({ force });
+      if (!over() && !hasAll && !this.listed().length) this.section.set('failed');
     } catch (error) {
       if (over()) return;
       if (this.section() === 'loading') this.section.set('failed');
@@ -166,25 +130,9 @@ export class MyPoliciesComponent {
     }
   }
 
-  /** Nobody waits for details to start a report; only they tell which cars can be tracked. */
-  private show(rows: Policy[]): void {
-    this.rows.set(rows);
-    this.section.set(this.listed().length ? 'list' : 'loading');
-  }
-
-  private async complete(row: Policy, over: () => boolean): Promise<void> {
-    const detail = await this.linked.detail(row);
-    const last = readDay(detail.vencimiento);
-    const estado = last && this.created > last ? 'VENCIDO' : detail.recibos?.at(-1)?.estado;
-    const completed = { ...(await this.records.complete(row, detail)), estado };
-    if (over()) return;
-    this.show(this.rows().map((other) => (other === row ? completed : other)));
-    this.data.bindDetailPoliciesObject(this.rows());
-  }
-
   /** Whoever has just reported a collision without a policy goes on by telephone. */
   private async withoutPolicy(): Promise<void> {
-    const reports = await this.reports.list();
+    const reports = this.rules().limitsReports ? await this.reports.list() : [];
     const recent = reports.some(
       (report) => report.tipoReporte === 'Colisión' && !(Date.now() - madeAt(report) > HALF_A_DAY),
     );
@@ -203,50 +151,26 @@ export class MyPoliciesComponent {
   protected doRefresh(refresher: { complete(): void }): void {
     setTimeout(() => {
       refresher.complete();
-      if (!this.gone.destroyed) this.load();
+      if (!this.gone.destroyed) this.load(true);
     }, 3000);
   }
 
   protected pipeFinder(text: string): void {
     this.search.set(text);
-    this.track({ eventAction: 'search', eventLabel: text });
+    this.searched.emit(text);
   }
 
   protected readonly choose = task(async (row: Policy) => {
-    row.hasPolicy = true;
-    this.data.bindingFilterObject([row]);
-    if (this.theft()) return this.openSheetModal();
-    this.track({
-      eventAction: 'click',
-      eventLabel: 'elegir',
-      eventProduct: row.alias,
-      eventProductDetail: row.poliza,
-      eventStatus: STATES[row.estado ?? '']?.status,
-    });
-    const nameless = row.alias === '' || row.conductorNombre === '';
-    if (nameless && !this.looking()) return this.alertEmptyName();
-    return this.nav.navigateForward(this.next());
+    const { skipsDetail, namesAlert } = this.rules();
+    this.tapped.set(row);
+    const policy = { ...(skipsDetail ? row : await this.linked.completed(row)), hasPolicy: true };
+    if (this.gone.destroyed) return;
+    this.linked.select(policy);
+    this.policyDraft.emit(policy);
+    if (namesAlert && !(policy.alias && policy.conductorNombre)) {
+      await this.alerts.ask(namesAlert.title, namesAlert.message, [{ text: namesAlert.button }]);
+    } else {
+      this.chosen.emit({ policy, source: 'list' });
+    }
   });
-
-  private alertEmptyName(): Promise<unknown> {
-    return this.alerts.ask(
-      'MY_POLICIES.NO_ALIAS_ALERT_TITLE',
-      'MY_POLICIES.NO_ALIAS_ALERT_MESSAGE',
-      [{ text: 'MY_POLICIES.ACCEPT' }],
-    );
-  }
-
-  private openSheetModal(): Promise<unknown> {
-    return this.windows.sheet(ModalTipoRoboPage, 'ROBO.WHAT_TYPE_OF_THEFT');
-  }
-
-  private track(event: EventOptions): void {
-    const eventCategory = REPORTS[this.next()];
-    if (!eventCategory) return;
-    this.analytics.trackClickEvent({
-      ...event,
-      eventCategory,
-      screenName: `${eventCategory}_inicio`,
-    });
-  }
 }

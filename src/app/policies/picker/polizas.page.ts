@@ -1,12 +1,13 @@
-import { Component } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import plusBold from '@phosphor-icons/core/bold/plus-bold.svg';
 import { useIcons } from '../../core/ui/icons';
-import { TabHeaderComponent } from '../../core/ui/tab-header.component';
+import { HeaderComponent } from '../../core/ui/header.component';
 import { MyPoliciesComponent } from './my-policies.component';
 
 useIcons({ plusBold });
@@ -20,11 +21,11 @@ useIcons({ plusBold });
     IonIcon,
     MyPoliciesComponent,
     RouterLink,
-    TabHeaderComponent,
+    HeaderComponent,
     TranslatePipe,
   ],
   template: `
-    <app-tab-header />
+    <app-header heading="Zintra" (back)="goHome()" (close)="goHome()" />
     <ion-content class="page">
       <div class="bar">
         <h1>{{ 'POLIZAS.TITLE' | translate }}</h1>
@@ -37,8 +38,14 @@ useIcons({ plusBold });
           <ion-icon slot="icon-only" name="plus-bold" aria-hidden="true" />
         </ion-button>
       </div>
-      <app-my-policies paramToUrl="/detalle-poliza" />
+      <app-my-policies mode="detail" (chosen)="nav.navigateForward('/detalle-poliza')" />
     </ion-content>
   `,
 })
-export default class PolizasPage {}
+export default class PolizasPage {
+  protected readonly nav = inject(NavController);
+
+  protected goHome() {
+    this.nav.navigateRoot('/menu/tabs/tab1');
+  }
+}

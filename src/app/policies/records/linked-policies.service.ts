@@ -1,29 +1,163 @@
 import { inject, Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Policy, PolicyDetail, PolizaService } from '../../core/backend/poliza.service';
 import { Device } from '../../core/platform/device';
+import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
-import { PolicyKey, PolicyRecords } from './policy-records.service';
+import { PolicyKey, PolicyLocalRecord, PolicyRecords, withDetail } from './policy-records.service';
 
-/** The policies linked to the user's phone, as the insurer has them. A refusal is a failure. */
+/** A detail this young is not asked for again. */
+const FRESH_MS = 30_000;
+/** How long the start of a report waits for a detail. */
+const DETAIL_WAIT_MS = 3_000;
+
+/**
+ * The policies linked to the user's phone. Only this service loads them and writes their holders.
+ *
+ *     policies.all()         // a signal: each row has the user's own data, and its detail once that has come
+ *     policies.select(row)   // hands a policy to the next screen, which reads `selectedPolicy()`
+ */
 @Injectable({ providedIn: 'root' })
 export class LinkedPolicies {
   private readonly backEnd = inject(PolizaService);
   private readonly device = inject(Device);
   private readonly records = inject(PolicyRecords);
+  private readonly state = inject(DataBeahaviorService);
   private readonly store = inject(SecureStorageService);
 
-  async list(): Promise<Policy[]> {
-    const phone = await this.store.getItem<string>('phone');
-    if (!phone) throw new Error('Nobody is signed in');
-    const reply = await this.backEnd.consultPolicyByPhone(phone, await this.device.id());
-    if (reply.codigo !== '1') throw reply;
-    return reply.respuesta ?? [];
+  readonly all = toSignal(this.state.$getArrayPolicy, { requireSync: true });
+
+  /** The last request for each listed policy's detail, unless it failed. */
+  private readonly requests = new Map<string, { sentAt: number; reply: Promise<PolicyDetail> }>();
+  /** Loads and the user's changes are numbered: a list asked for earlier never replaces a later one. */
+  private lastBegun = 0;
+  private lastApplied = 0;
+
+  constructor() {
+    // The list is emptied at sign-out: the next person must not get these replies.
+    this.state.$getArrayPolicy.subscribe((rows) => rows.length || this.requests.clear());
   }
 
-  async detail(policy: PolicyKey): Promise<PolicyDetail> {
-    const { poliza, inciso } = this.records.withZeros(policy);
+  find(key: PolicyKey): Policy | undefined {
+    return this.all().find((row) => this.records.same(row, key));
+  }
+
+  /** Asks for the list. A policy that was listed before keeps its detail. */
+  async load(): Promise<Policy[]> {
+    const turn = ++this.lastBegun;
+    const listed = await this.backEnd.consultPolicyByPhone(
+      await this.phone(),
+      await this.device.id(),
+    );
+    if (listed.codigo !== '1') throw listed;
+    const rows = await Promise.all(
+      (listed.respuesta || []).map((row) => this.records.withOwnData(row)),
+    );
+    if (turn > this.lastApplied) {
+      this.lastApplied = turn;
+      this.publish(rows.map((row) => ({ ...this.find(row), ...row })));
+    }
+    return this.all();
+  }
+
+  /** Completes each row as its detail comes, and answers whether all came. `force` asks for fresh ones too. */
+  async loadDetails({ force = false } = {}): Promise<boolean> {
+    const requests = this.all().map((row) => (force ? this.detail(row) : this.recentDetail(row)));
+    return (await Promise.allSettled(requests)).every(({ status }) => status === 'fulfilled');
+  }
+
+  /** Asks for a policy's detail, keeps it on the phone and completes the policy's row with it. */
+  detail(key: PolicyKey): Promise<PolicyDetail> {
+    const id = this.records.id(key);
+    const reply = this.requestDetail(key);
+    if (this.find(key)) this.requests.set(id, { sentAt: Date.now(), reply });
+    reply.catch(() => this.requests.delete(id));
+    return reply;
+  }
+
+  /** The row with its detail. A slow or failing server stops no report: the detail kept on the phone stands in. */
+  async completed(row: Policy): Promise<Policy> {
+    if (row.descripcionAuto) return row;
+    const timeUp = new Promise((resolve) => setTimeout(resolve, DETAIL_WAIT_MS));
+    await Promise.race([this.recentDetail(row).catch(console.warn), timeUp]);
+    const kept = await this.records.detail(row.poliza);
+    const latest = this.find(row) ?? row;
+    const needsKept = !latest.descripcionAuto && kept && this.records.same(kept, row);
+    return needsKept ? withDetail(latest, kept) : latest;
+  }
+
+  /** Hands a policy to the next screen. The numbers alone will do: the selection follows the policy's row. */
+  select(policy: Policy): void {
+    this.state.bindingFilterObject([{ ...policy, ...this.find(policy), hasPolicy: true }]);
+  }
+
+  /** Lists a policy that the insurer has just linked; its own list shows it only after a while. */
+  add(policy: Policy): void {
+    this.lastApplied = ++this.lastBegun;
+    this.publish([...this.without(policy), policy]);
+  }
+
+  /** Changes the user's own data of a policy, on the phone only. */
+  async change(key: PolicyKey, fields: Partial<PolicyLocalRecord>): Promise<void> {
+    await this.records.change(key, fields);
+    this.update(key, (row) => ({ ...row, ...fields }));
+  }
+
+  /** Has the insurer unlink a policy from this phone, then forgets it. */
+  async remove(policy: Policy): Promise<void> {
+    const reply = await this.backEnd.deletePolicy({
+      inciso: policy.inciso,
+      numPoliza: 1,
+      poliza: this.records.withZeros(policy).poliza,
+      telefono: policy.numeroTelefono || (await this.phone()),
+    });
+    if (reply.codigo !== '1') throw reply;
+    this.lastApplied = ++this.lastBegun;
+    this.requests.delete(this.records.id(policy));
+    this.publish(this.without(policy));
+    await this.records.forget(policy, this.all());
+  }
+
+  private recentDetail(row: Policy): Promise<PolicyDetail> {
+    const last = this.requests.get(this.records.id(row));
+    return last && Date.now() - last.sentAt < FRESH_MS ? last.reply : this.detail(row);
+  }
+
+  private async requestDetail(key: PolicyKey): Promise<PolicyDetail> {
+    const { poliza, inciso } = this.records.withZeros(key);
     const reply = await this.backEnd.getDetailPolicy(poliza, inciso);
-    if (!reply.respuesta?.poliza) throw reply;
-    return reply.respuesta;
+    const detail = reply.respuesta;
+    if (!detail?.poliza) throw reply;
+    this.update(key, (row) => withDetail(row, detail));
+    const row = this.find(key);
+    if (row) await this.records.keepListed(row, detail).catch(console.warn);
+    return detail;
+  }
+
+  private update(key: PolicyKey, change: (row: Policy) => Policy): void {
+    this.publish(this.all().map((row) => (this.records.same(row, key) ? change(row) : row)));
+  }
+
+  private without(key: PolicyKey): Policy[] {
+    return this.all().filter((row) => !this.records.same(row, key));
+  }
+
+  private publish(rows: Policy[]): void {
+    const selected = this.state.selectedPolicy();
+    const before = selected && this.find(selected);
+    this.state.savePolicyArray(rows);
+    this.state.bindDetailPoliciesObject(rows);
+    this.state.saveCendrixPolicies(rows.filter(hasTracker));
+    if (selected && this.find(selected) !== before) this.select(selected);
+  }
+
+  private async phone(): Promise<string> {
+    const phone = await this.store.getItem<string>('phone');
+    if (!phone) throw new Error('Nobody is signed in');
+    return phone;
   }
 }
+
+/** Whether the car carries a device of one of the two tracking providers; known once the detail has come. */
+export const hasTracker = ({ proveedorSatelital }: Policy) =>
+  /700-HXW|100-CENDRIX/.test(proveedorSatelital ?? '');

@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import type { Policy, PolicyDetail } from '../../core/backend/poliza.service';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
-import { PolicyRecords } from './policy-records.service';
+import { PolicyRecords, withDetail } from './policy-records.service';
 
 const row: Policy = { poliza: '12345', inciso: '2', alias: 'Mi auto', nombreConductor: 'ANA' };
 const detail = { poliza: '0000012345', inciso: '0002', vencimiento: '01/02/2030' } as PolicyDetail;
@@ -22,7 +22,8 @@ describe('PolicyRecords', () => {
     ['an emptied text', { alias: '' }, { alias: '', conductorNombre: 'ANA' }],
   ])('completes a listed policy: %s', async (_, record, expected) => {
     await store.setItem('poliza-0000012345-0002', record);
-    const policy = await records.complete(row, detail);
+    const policy = withDetail(await records.withOwnData(row), detail);
+    await records.keepListed(policy, detail);
     expect(policy).toMatchObject({ ...expected, inciso: '0002', vigencia: '01/02/2030' });
     expect(await store.getItem('poliza-0000012345-0002')).toMatchObject(expected);
   });

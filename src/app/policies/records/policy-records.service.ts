@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { Policy, PolicyDetail, PolicyRenewalRecord } from '../../core/backend/poliza.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
+import { readDay } from '../../core/common/dates';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 
 /** What the user says of a linked vehicle. It never leaves the phone. */
@@ -18,7 +19,7 @@ export interface PolicyLocalRecord {
 /** A vehicle of a policy, its numbers with or without their leading zeros. */
 export type PolicyKey = Pick<Policy, 'poliza' | 'inciso'>;
 
-/** What the user has said, and where that is nothing the server's list. An emptied text is the user's own. */
+/** The user's own data win over the server's list, field by field; an emptied text wins too. */
 const merge = (row: Policy, own?: Partial<PolicyLocalRecord> | null): PolicyLocalRecord => ({
   alias: own?.alias ?? row.alias ?? '',
   conductorNombre: own?.conductorNombre ?? row.nombreConductor ?? '',
@@ -30,22 +31,22 @@ const merge = (row: Policy, own?: Partial<PolicyLocalRecord> | null): PolicyLoca
     own?.ingresoCondicionesGenerales ?? row.ingresoCondicionesGenerales ?? false,
 });
 
-/** What the screens show of a policy's detail, on its listed row. */
-export const withDetail = (row: Policy, detail: PolicyDetail): Policy => ({
-  ...row,
-  conCendrix: detail.conCendrix,
-  proveedorSatelital: detail.proveedorSatelital,
-  descripcionAuto: detail.descripcionAuto,
-  nombreAsegurado: detail.nombreAsegurado,
-  vin: detail.vin,
-  inciso: detail.inciso || row.inciso,
-  endoso: detail.endoso,
-  tipoEndoso: detail.tipoEndoso,
-  estatus: detail.estatus,
-  contratacion: detail.contratacion,
-  vencimiento: detail.vencimiento,
-  vigencia: detail.vencimiento,
-});
+/**
+ * A listed policy with its detail; the user's own data stay. `estado` becomes the code of the last receipt ("PAGADO",
+ * "PENDIENTE", ...), and "VENCIDO" from the last day of validity on.
+ */
+export function withDetail(row: Policy, detail: PolicyDetail): Policy {
+  const hasEnded = Number(readDay(detail.vencimiento)) < Date.now();
+  return {
+    ...row,
+    ...detail,
+    ...merge(row, row),
+    poliza: row.poliza,
+    inciso: detail.inciso || row.inciso,
+    vigencia: detail.vencimiento,
+    estado: hasEnded ? 'VENCIDO' : detail.recibos?.at(-1)?.estado,
+  };
+}
 
 /** What the phone keeps of each policy: the insurer's last detail, the user's own data and announced renewals. */
 @Injectable({ providedIn: 'root' })
@@ -72,22 +73,18 @@ export class PolicyRecords {
     return this.store.changeItem(this.ownKey(policy), (record) => ({ ...record, ...fields }));
   }
 
-  /** A listed policy with the user's own data, while its detail is still to come. */
-  async listed(row: Policy): Promise<Policy> {
+  async withOwnData(row: Policy): Promise<Policy> {
     return { ...row, ...merge(row, await this.own(row)) };
   }
 
-  /**
-   * A listed policy with its detail and the user's own data. What the user's record lacks it takes from the list, for
-   * good.
-   */
-  async complete(row: Policy, detail: PolicyDetail): Promise<Policy> {
-    let own!: PolicyLocalRecord;
-    await this.store.changeItem<Partial<PolicyLocalRecord>>(
-      this.ownKey(row),
-      (record) => (own = merge(row, record)),
-    );
-    return { ...withDetail(row, detail), ...own };
+  /** Keeps what a listed policy's detail brings, and fills the gaps of the user's record from the list. */
+  async keepListed(row: Policy, detail: PolicyDetail): Promise<void> {
+    await Promise.all([
+      this.keepDetail(row.poliza, detail),
+      this.store.changeItem(this.ownKey(row), (record) => merge(row, record)),
+      detail.nombreAsegurado && this.store.setItem('nombreAsegurado', detail.nombreAsegurado),
+      detail.renuevaPor && this.noteRenewal(detail, row),
+    ]);
   }
 
   /** The policy was taken off this phone; the vehicles of it that are still listed need the detail. */
@@ -133,14 +130,16 @@ export class PolicyRecords {
     inciso: this.common.cerosInciso(inciso),
   });
 
-  /** Whether both are the same vehicle of the same policy. */
-  same = (one: PolicyKey, other: PolicyKey) => this.ownKey(one) === this.ownKey(other);
+  /** Names one vehicle of one policy, with or without leading zeros. */
+  id(policy: PolicyKey): string {
+    const { poliza, inciso } = this.withZeros(policy);
+    return `${poliza}-${inciso}`;
+  }
+
+  same = (one: PolicyKey, other: PolicyKey) => this.id(one) === this.id(other);
 
   private detailKey = (poliza: string) =>
     `consultar-poliza-${this.common.cerosPoliza(poliza)}` as const;
 
-  private ownKey(policy: PolicyKey) {
-    const { poliza, inciso } = this.withZeros(policy);
-    return `poliza-${poliza}-${inciso}` as const;
-  }
+  private ownKey = (policy: PolicyKey) => `poliza-${this.id(policy)}` as const;
 }

@@ -2,7 +2,7 @@ import { Component, computed, inject, input, resource } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Policy } from '../../core/backend/poliza.service';
 import { PolicyRecords } from '../records/policy-records.service';
-import { badgeStatus, EXPIRED } from './policy-status';
+import { badgeStatus, STATUS_TEXTS } from '../records/policy-status';
 
 /** The status on a policy's card: `<app-status-value [value]="policy" />` */
 @Component({
@@ -38,19 +38,19 @@ export class StatusValueComponent {
   /** Takes the place of what the badge would say, in red. */
   readonly status = input<string>();
 
-  /** Until the card has its policy's detail, the last one kept on the phone speaks, if it is about the same vehicle. */
+  /** The detail kept on the phone, shown until the new one comes if it is of the same vehicle. */
   private readonly kept = resource({
     params: () => (this.value().estatus ? undefined : this.value()),
     loader: ({ params }) => this.records.detail(params.poliza),
   });
 
-  protected readonly expired = EXPIRED;
+  protected readonly expired = STATUS_TEXTS.expired;
   protected readonly text = computed(() => {
     const policy = this.value();
     if (this.status()) return this.status();
-    if (policy.estatus) return badgeStatus(policy);
-    const detail = this.kept.value();
+    const detail = policy.estatus ? policy : this.kept.value();
     if (!detail) return 'COMMON.PROCESSING';
-    return this.records.same(detail, policy) ? badgeStatus(detail) : undefined;
+    const status = this.records.same(detail, policy) ? badgeStatus(detail) : undefined;
+    return status && STATUS_TEXTS[status];
   });
 }

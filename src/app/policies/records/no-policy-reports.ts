@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { SecureStorageService } from '../core/stores/secure-storage.service';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
 
 /** A report made without a policy: the server lists none of them, so the phone does, for a day. */
 export interface NoPolicyReportEntry {
