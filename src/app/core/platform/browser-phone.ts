@@ -15,8 +15,8 @@ export interface BrowserPhone {
   pushGranted: boolean;
   /** Without one the user refuses to tell it. */
   position?: Point;
-  /** A data address, which the camera answers; without one the file picker opens. */
-  photo?: string;
+  /** A data address, which the camera answers; without one the file picker opens. `false`: the user refuses it. */
+  photo?: string | false;
   /** A message arrives while the app is open. */
   push(data: Record<string, string>): void;
   /** A message is tapped in the phone's list. */

@@ -1,48 +1,48 @@
 import { Injectable } from '@angular/core';
 import { phone } from './browser-phone';
-import { toBase64 } from './base64';
-import { chooseFile } from './file-picker';
+import { chooseFile } from './file-chooser';
 import { onPhone } from './on-phone';
 
+/** The user has not allowed the app to use the camera. */
+export class CameraRefused extends Error {}
+
+/** Screens use `FilePicker`, which also tells the user what went wrong. */
 @Injectable({ providedIn: 'root', useFactory: () => new (onPhone ? PhoneCamera : BrowserCamera)() })
 export abstract class Camera {
-  /**
-   * One photo from the back camera, upright: a JPEG as Base64 text, without "data:...". Undefined when the user
-   * takes none or the camera fails.
-   */
-  abstract photo(quality?: number): Promise<string | undefined>;
+  /** One upright JPEG from the back camera; undefined when the user cancels. `quality` goes from 0 to 100. */
+  abstract photo(quality: number): Promise<Blob | undefined>;
 }
 
+/** The plug-in's error codes. */
+const REFUSED = 'OS-PLUG-CAMR-0003';
+const CANCELLED = 'OS-PLUG-CAMR-0006';
+
 class PhoneCamera implements Camera {
-  async photo(quality = 70) {
+  async photo(quality: number) {
+    const { Camera } = await import('@capacitor/camera');
     try {
-      const { Camera } = await import('@capacitor/camera');
       const { webPath } = await Camera.takePhoto({ quality, correctOrientation: true });
-      return webPath && (await toBase64(await (await fetch(webPath)).blob()));
+      const response = await fetch(webPath!);
+      if (!response.ok) throw new Error(`The photo cannot be read: ${response.status}`);
+      return await response.blob();
     } catch (error) {
-      console.warn(error);
-      return undefined;
+      const { code } = error as { code?: string };
+      if (code === CANCELLED) return undefined;
+      throw code === REFUSED ? new CameraRefused() : error;
     }
   }
 }
 
 class BrowserCamera implements Camera {
-  async photo(quality = 70) {
-    try {
-      const picture = phone.photo
-        ? await (await fetch(phone.photo)).blob()
-        : await chooseFile('image/*');
-      if (!picture) return undefined;
-      const bitmap = await createImageBitmap(picture);
-      const canvas = Object.assign(document.createElement('canvas'), {
-        width: bitmap.width,
-        height: bitmap.height,
-      });
-      canvas.getContext('2d')!.drawImage(bitmap, 0, 0);
-      return canvas.toDataURL('image/jpeg', quality / 100).split(',')[1];
-    } catch (error) {
-      console.warn(error);
-      return undefined;
-    }
+  async photo(quality: number) {
+    if (phone.photo === false) throw new CameraRefused();
+    const picture = phone.photo
+      ? await (await fetch(phone.photo)).blob()
+      : await chooseFile('image/*');
+    if (!picture) return undefined;
+    const bitmap = await createImageBitmap(picture);
+    const canvas = new OffscreenCanvas(bitmap.width, bitmap.height);
+    canvas.getContext('bitmaprenderer')!.transferFromImageBitmap(bitmap);
+    return canvas.convertToBlob({ type: 'image/jpeg', quality: quality / 100 });
   }
 }

@@ -11,8 +11,6 @@ import { onPhone } from './on-phone';
 export abstract class Documents {
   /** Keeps a document on the phone under its name, in place of one of that name, and opens it. Fails when it can't. */
   abstract openWith(name: string, content: Blob): Promise<void>;
-  /** Opens a document that came with the app: "assets/documents/x.pdf". */
-  abstract show(address: string): Promise<void>;
 }
 
 class PhoneDocuments implements Documents {
@@ -26,10 +24,6 @@ class PhoneDocuments implements Documents {
     });
     await FileOpener.open({ filePath: uri, contentType: content.type });
   }
-
-  async show(address: string) {
-    await this.openWith(address, await (await fetch(address)).blob());
-  }
 }
 
 class BrowserDocuments implements Documents {
@@ -37,9 +31,5 @@ class BrowserDocuments implements Documents {
     const address = URL.createObjectURL(content);
     // Browsers open no tab when the tap is long ago.
     if (!open(address)) followLink(address, name);
-  }
-
-  async show(address: string) {
-    followLink(address);
   }
 }

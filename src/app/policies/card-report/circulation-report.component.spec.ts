@@ -55,7 +55,7 @@ describe('CirculationReportComponent', () => {
     const fixture = TestBed.createComponent(CirculationReportComponent);
     fixture.componentRef.setInput('paramToUrl', '/robo');
     report = fixture.componentInstance;
-    report.photo.set('AAAA');
+    report.photo.set(new File([new Uint8Array(3)], 'Tarjeta_1700000000000.jpg'));
   });
 
   /** Each answer is a reply, or what the request fails with. */
@@ -112,7 +112,7 @@ describe('CirculationReportComponent', () => {
     };
     expect(data.$getCirculationImage.value).toEqual([card]);
 
-    report.photo.set('');
+    report.photo.set(undefined);
     await report.send();
     expect(data.$getCirculationImage.value).toEqual([]);
     expect(policies.uploadData).toHaveBeenCalledTimes(1);

@@ -21,7 +21,8 @@ import {
   SerialNumberMatch,
 } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
-import { Camera } from '../../core/platform/camera';
+import { BlobAddressPipe, FilePicker } from '../../core/common/file-picker';
+import { toBase64 } from '../../core/platform/base64';
 import { settings } from '../../core/settings';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
@@ -45,6 +46,7 @@ useIcons({ cameraDuotone, questionBold });
 @Component({
   selector: 'app-circulation-report',
   imports: [
+    BlobAddressPipe,
     FORM,
     IonButton,
     IonIcon,
@@ -75,7 +77,7 @@ export class CirculationReportComponent {
   private readonly store = inject(SecureStorageService);
   private readonly data = inject(DataBeahaviorService);
   private readonly alerts = inject(AlertsService);
-  private readonly camera = inject(Camera);
+  private readonly picker = inject(FilePicker);
   private readonly nav = inject(NavController);
   private readonly policies = inject(LinkedPolicies);
   private readonly records = inject(PolicyRecords);
@@ -83,8 +85,7 @@ export class CirculationReportComponent {
 
   protected readonly callCentre = settings.CALL_CENTRE;
   protected readonly view = signal<'photo' | 'confirm' | 'vehicle'>('photo');
-  /** A JPEG as Base64. */
-  protected readonly photo = signal('');
+  protected readonly photo = signal<File | undefined>(undefined);
   /** The card was to be sent without a photo. */
   protected readonly missing = signal(false);
   protected readonly found = signal<(SerialNumberMatch & { detail: PolicyDetail }) | undefined>(
@@ -109,36 +110,36 @@ export class CirculationReportComponent {
     }, console.error);
   }
 
-  protected readonly takePhoto = task(async () => {
+  protected readonly takePhoto = task(async (address: string) => {
     if (this.photo()) {
       const choice = await this.alerts.ask('CIRCULATION_REPORT.TAKE_NEW_PHOTO', '', [
         { text: 'CIRCULATION_REPORT.OK', main: true },
         { text: 'CIRCULATION_REPORT.VIEW_PHOTO' },
       ]);
-      if (choice === 'CIRCULATION_REPORT.VIEW_PHOTO') await this.showImage();
+      if (choice === 'CIRCULATION_REPORT.VIEW_PHOTO') await this.showImage(address);
       if (choice !== 'CIRCULATION_REPORT.OK') return;
     }
-    this.photo.set((await this.camera.photo(60)) ?? this.photo());
+    this.photo.set((await this.picker.photo('Tarjeta', 60)) ?? this.photo());
     this.missing.set(false);
   });
 
-  private async showImage(): Promise<void> {
-    const imagen = URL.createObjectURL(await jpeg(this.photo()));
+  private async showImage(imagen: string): Promise<void> {
     const name = 'CIRCULATION_REPORT.CIRCULATION_CARD';
     await this.nav.navigateForward('/show-photo', { queryParams: { imagen, name } });
   }
 
   /** Reads the card's serial number and looks for the policy that covers the vehicle today. */
   protected readonly send = task(async () => {
-    const contenido = this.photo();
+    const photo = this.photo();
+    const contenido = photo && (await toBase64(photo));
     this.data.bindingCirculationImage(
       contenido
         ? [{ contenido, nombreArchivo: 'Tarjeta', tipoFoto: 'GN04', subTipoFoto: 'KSID' }]
         : [],
     );
-    this.missing.set(!contenido);
-    if (!contenido) return;
-    const serial = await this.read(contenido).catch((error) => {
+    this.missing.set(!photo);
+    if (!photo) return;
+    const serial = await this.read(photo).catch((error) => {
       this.view.set('vehicle');
       throw error;
     });
@@ -146,9 +147,9 @@ export class CirculationReportComponent {
     this.view.set(this.found() ? 'confirm' : 'vehicle');
   });
 
-  private async read(photo: string): Promise<string | undefined> {
+  private async read(photo: File): Promise<string | undefined> {
     const card = new FormData();
-    card.set('file', await jpeg(photo), `Tarjeta_${Date.now()}.jpg`);
+    card.set('file', photo);
     card.set('type', 'AUTO_CARD');
     card.set('idtransaccion', '1');
     const { respuesta } = await this.poliza.uploadData(card);
@@ -204,5 +205,3 @@ export class CirculationReportComponent {
     this.chosen.emit(selection);
   }
 }
-
-const jpeg = async (photo: string) => (await fetch(`data:image/jpeg;base64,${photo}`)).blob();

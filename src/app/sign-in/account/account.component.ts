@@ -1,36 +1,25 @@
 import { Component, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe } from '@ngx-translate/core';
 import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
 import handWavingDuotone from '@phosphor-icons/core/duotone/hand-waving-duotone.svg';
 import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
-import { useIcons } from '../../core/ui/icons';
-import { PictureComponent } from '../../core/ui/picture.component';
-
-useIcons({ carProfileDuotone, handWavingDuotone });
+import { Notice, NoticePageComponent } from '../../core/ui/notice-page.component';
 
 /** Greets somebody who is not signed in. */
 @Component({
   selector: 'app-account',
-  imports: [IonButton, IonContent, IonFooter, PictureComponent, TranslatePipe],
-  template: `
-    <ion-content class="page">
-      <section class="state">
-        <app-picture [icons]="['hand-waving-duotone', 'car-profile-duotone']" />
-        <h1 [innerHTML]="'ACCOUNT.WELCOME' | translate"></h1>
-      </section>
-    </ion-content>
-    <ion-footer>
-      <ion-button (click)="signIn()">{{ 'ACCOUNT.CREATE_ACCOUNT' | translate }}</ion-button>
-    </ion-footer>
-  `,
+  imports: [NoticePageComponent],
+  template: '<app-notice-page [notice]="notice" />',
 })
 export class AccountComponent {
   private readonly analytics = inject(AnalyticsEventsService);
   private readonly nav = inject(NavController);
+
+  protected readonly notice: Notice = {
+    picture: { handWavingDuotone, carProfileDuotone },
+    title: 'ACCOUNT.WELCOME',
+    buttons: [{ text: 'ACCOUNT.CREATE_ACCOUNT', action: () => this.signIn() }],
+  };
 
   constructor() {
     this.analytics.trackScreenView({ screenName: 'login_bienvenida' });

@@ -1,0 +1,164 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { Navigation } from '../common/navigation';
+import { TranslatePipe } from '@ngx-translate/core';
+import { HeaderComponent } from './header.component';
+import { useIcons } from './icons';
+import { MainButtonComponent } from './main-button.component';
+import { PictureComponent } from './picture.component';
+
+type Value = string | number | null | undefined;
+
+/** Texts are dictionary keys, whose markup is shown. Any other text, and every value, is shown as plain text. */
+export interface Notice {
+  /** The header's title. Without one the page has no header. */
+  header?: string;
+  /** The header's arrow, one page back by default; `false` hides it. */
+  back?: (() => unknown) | false;
+  /** The header's cross, to the home by default. */
+  close?: () => unknown;
+  /** One to three imported duotone icons, the subject first. */
+  picture: Record<string, string>;
+  tone?: 'success' | 'danger';
+  title: string;
+  /** One paragraph or several. */
+  text?: string | string[];
+  /** For the placeholders of the title and the text. */
+  params?: Record<string, Value>;
+  /** A fact without a value is left out. */
+  facts?: [label: string, value: Value][];
+  /** The main one first. */
+  buttons?: NoticeButton[];
+}
+
+export interface NoticeButton {
+  text: string;
+  /** When this is a `task`, the button shows its wait. */
+  action: (() => unknown) & { busy?: () => boolean };
+}
+
+/**
+ * A whole page that only says something. What the element contains is shown below the facts.
+ *
+ *     template: '<app-notice-page [notice]="notice()" />'
+ *
+ *     protected readonly notice = computed<Notice>(() => ({
+ *       header: 'TAB2.TITLE',
+ *       picture: { carProfileDuotone, filesDuotone },
+ *       title: 'TAB2.TOTAL_LOSS',
+ *       text: 'TOTAL_LOST_ADVICE.TOTAL_LOSS_MESSAGE',
+ *       facts: [['ROBO.REPORT_NUMBER', this.report()]],
+ *       buttons: [{ text: 'COMMON.DOWNLOAD', action: this.download }],
+ *     }));
+ */
+@Component({
+  selector: 'app-notice-page',
+  imports: [
+    HeaderComponent,
+    IonContent,
+    IonFooter,
+    MainButtonComponent,
+    PictureComponent,
+    TranslatePipe,
+  ],
+  styles: `
+    :host {
+      display: contents;
+    }
+    h1,
+    p,
+    dd {
+      overflow-wrap: anywhere;
+    }
+    dl {
+      text-align: start;
+    }
+    /* Leaves room for the facts on a small phone. */
+    .state:has(dl) app-picture {
+      margin-block: 0;
+      font-size: min(180px, 20vh);
+    }
+  `,
+  template: `
+    @let page = notice();
+    @if (page.header) {
+      <app-header
+        [heading]="page.header | translate"
+        [noBack]="page.back === false"
+        (back)="back()"
+        (close)="close()"
+      />
+    }
+    <ion-content class="page">
+      <section class="state">
+        <app-picture [icons]="icons()" [color]="page.tone" />
+        <h1 [innerHTML]="escape(page.title) | translate: params()"></h1>
+        @for (paragraph of paragraphs(); track $index) {
+          <p [innerHTML]="escape(paragraph) | translate: params()"></p>
+        }
+        @if (facts().length) {
+          <dl class="card data">
+            @for (fact of facts(); track $index) {
+              <div [class.wide]="fact.value.length > 12">
+                <dt>{{ fact.label | translate }}</dt>
+                <dd>{{ fact.value }}</dd>
+              </div>
+            }
+          </dl>
+        }
+        <ng-content />
+      </section>
+    </ion-content>
+    @if (page.buttons?.length) {
+      <ion-footer>
+        @for (button of page.buttons; track button.text) {
+          <app-main-button
+            waiting="COMMON.LOADING"
+            [fill]="$first ? 'solid' : $index === 1 ? 'outline' : 'clear'"
+            [busy]="button.action.busy?.()"
+            (click)="button.action()"
+          >
+            {{ button.text | translate }}
+          </app-main-button>
+        }
+      </ion-footer>
+    }
+  `,
+})
+export class NoticePageComponent {
+  readonly notice = input.required<Notice>();
+
+  private readonly nav = inject(Navigation);
+
+  protected readonly escape = escapeHtml;
+  protected readonly icons = computed(() => useIcons(this.notice().picture));
+  protected readonly paragraphs = computed(() => [this.notice().text ?? []].flat().filter(Boolean));
+  protected readonly params = computed(() =>
+    Object.fromEntries(
+      Object.entries(this.notice().params ?? {}).map(([name, value]) => [name, escapeHtml(value)]),
+    ),
+  );
+  protected readonly facts = computed(() =>
+    (this.notice().facts ?? [])
+      .map(([label, value]) => ({ label, value: String(value ?? '').trim() }))
+      .filter(({ value }) => value),
+  );
+
+  protected back(): unknown {
+    const { back } = this.notice();
+    if (back === false) return this.close(); // the phone's own back button
+    return back ? back() : this.nav.back();
+  }
+
+  protected close(): unknown {
+    const { close } = this.notice();
+    return close ? close() : this.nav.home();
+  }
+}
+
+function escapeHtml(value: Value): string {
+  return String(value ?? '')
+    .replaceAll('&', '&amp;')
+    .replaceAll('<', '&lt;');
+}
