@@ -71,7 +71,9 @@ test('without its policies the home still takes a report, and asks for them agai
   await alert(page).getByRole('button', { name: 'ACEPTAR' }).tap();
   await collision(page).tap();
   await expect(page).toHaveURL('/reporte-colision');
+  const askedAgain = page.waitForResponse(/polizas\/telefono/);
   await page.goBack();
+  expect((await askedAgain).ok()).toBe(true);
   await expect(claims(page)).toHaveCount(1);
 });
 

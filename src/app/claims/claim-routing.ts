@@ -4,20 +4,21 @@ import { TranslateService } from '@ngx-translate/core';
 import { ActiveReportCard } from '../core/backend/colision.service';
 import { GruaService } from '../core/backend/grua.service';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
+import { Cause, Scenario, TheftScenario } from './codes';
 import { withPolicy } from './report-list';
 import { ReporteService } from './reporte.service';
 import { roadsideState } from './roadside';
 import { TotalLossEntry } from './total-loss/total-loss-entry';
-import { homeWay, Way, wayByFlags } from './ways';
+import { homeDestination, Destination, destinationByFlags } from './destinations';
 
 /** The screen for each state of a roadside claim; a claim that is over has its detail. */
 const ROADSIDE_SCREENS: Record<string, string> = {
-  13: '/buscando-proveedor',
-  14: '/grua-en-camino',
-  17: '/ajustador-en-camino',
-  22: '/ajustador-llego',
-  23: '/grua-llego',
-  25: '/seguir-asistencia',
+  [Scenario.searchingProvider]: '/buscando-proveedor',
+  [Scenario.providerOnTheWay]: '/grua-en-camino',
+  [Scenario.providerTracked]: '/ajustador-en-camino',
+  [Scenario.adjusterArrived]: '/ajustador-llego',
+  [Scenario.providerArrived]: '/grua-llego',
+  [Scenario.appointment]: '/seguir-asistencia',
 };
 
 /** Opens the screen where a claim goes on. Start it with `task`: it fails when a back end does. */
@@ -31,43 +32,48 @@ export class ClaimRouting {
   private readonly router = inject(Router);
   private readonly injector = inject(Injector);
 
-  /** What the home's card does: the claim itself tells the way. */
+  /** What the home's card does: the state of the claim picks the screen. */
   async tapActiveReport(card: ActiveReportCard): Promise<void> {
-    await this.go(homeWay(card, await this.reporte.read(card.reporte)), card);
+    await this.go(homeDestination(card, await this.reporte.read(card.reporte)), card);
   }
 
   /** What a link of the report list does. */
-  async go(way: Way, card: ActiveReportCard): Promise<void> {
-    const ways: Record<Way, () => Promise<unknown>> = {
+  async go(destination: Destination, card: ActiveReportCard): Promise<void> {
+    const openers: Record<Destination, () => Promise<unknown>> = {
       resume: () => this.resume(card),
       roadside: () => this.roadside(card),
       totalLoss: () => this.totalLoss.goTotalLostPage(card),
       repair: async () => {
-        await this.workOn(card);
+        await this.setActiveClaim(card);
         this.state.bindSingleReport(withPolicy(card, this.state.$getArrayPolicy.value));
         await this.router.navigateByUrl('/reparacion-ingreso');
       },
       transfer: async () => {
-        await this.workOn(card);
+        await this.setActiveClaim(card);
         await this.router.navigateByUrl('/no-info-report');
       },
       legal: async () => {
-        await this.workOn(card);
+        await this.setActiveClaim(card);
         await this.open('/juridico', card);
       },
       detail: () => this.detail(card),
     };
-    await ways[way]();
+    await openers[destination]();
   }
 
-  /** Where the claim's own record stands. Some claims have no screen there; then their flags tell. */
+  /** Opens the screen that the record names; without one, the claim's flags decide. */
   private async resume(card: ActiveReportCard): Promise<void> {
-    if (card.causa === ' ROBO TOTAL' && card.escenarioRobo === '9') {
+    if (
+      card.causa === Cause.totalTheft &&
+      card.escenarioRobo === TheftScenario.waitingForAdjuster
+    ) {
       return this.open('/buscando-ajustador', card);
     }
     const record = await this.reporte.read(card.reporte);
-    const way = record?.urlPage ? undefined : wayByFlags(card);
-    return way ? this.go(way, card) : this.open(record?.urlPage || '/seguir-ajustador', card);
+    const destination = record?.urlPage ? undefined : destinationByFlags(card);
+    return destination
+      ? this.go(destination, card)
+      : this.open(record?.urlPage || '/seguir-ajustador', card);
   }
 
   /** Asks where the help is now: the card may be older. Without an answer, what the card knows counts. */
@@ -79,14 +85,18 @@ export class ClaimRouting {
       failure = error;
     });
     if (this.router.url !== from) return; // the user has gone on meanwhile
-    const say = (key: string): string => this.translate.instant(key);
-    const state = roadsideState(card, reply?.respuesta ?? card.gruaInfo, 'card', say);
+    const state = roadsideState(card, reply?.respuesta ?? card.gruaInfo, 'card');
     if (!state) {
       if (failure) throw failure;
       return this.detail(card);
     }
-    const { escenario, mensaje } = state;
-    await this.reporte.change(reporte, { escenario, mensaje, cita: escenario === 25 });
+    const { escenario } = state;
+    const mensaje = this.translate.instant(state.text) as string;
+    await this.reporte.change(reporte, {
+      escenario,
+      mensaje,
+      cita: escenario === Scenario.appointment,
+    });
     const screen = ROADSIDE_SCREENS[escenario];
     return screen ? this.open(screen, card) : this.detail(card);
   }
@@ -105,7 +115,7 @@ export class ClaimRouting {
     await this.router.navigate([screen], { queryParams: { report: reporte } });
   }
 
-  private async workOn(card: ActiveReportCard): Promise<void> {
+  private async setActiveClaim(card: ActiveReportCard): Promise<void> {
     const { ReportsStore } = await import('./total-loss/reports.store');
     this.injector.get(ReportsStore).setActive(card);
   }

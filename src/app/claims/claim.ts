@@ -57,6 +57,3 @@ export interface ActiveReportRecord {
   telefono?: string | null;
   tipo?: string | null;
 }
-
-/** "27 COLISION" gives " COLISION". */
-export const causeName = (cause: string) => cause.slice(Math.max(cause.indexOf(' '), 0));

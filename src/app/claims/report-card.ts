@@ -1,7 +1,9 @@
 import { ActiveReportCard, OpenClaimEntry } from '../core/backend/colision.service';
 import { GruaInfo } from '../core/backend/grua.service';
-import { ActiveReportRecord, causeName } from './claim';
-import { Say, serviceOf } from './roadside';
+import { ActiveReportRecord } from './claim';
+import { causeName, RepairCard } from './codes';
+import { serviceOf } from './roadside';
+import { Translate } from './status-text';
 
 /** What the phone keeps of a claim's repair, under `dateLocal<report>`. */
 export interface RepairSnapshot {
@@ -19,9 +21,11 @@ export function reportCard(
   record: ActiveReportRecord | null,
   repair: RepairSnapshot | null,
   gruaInfo: GruaInfo | null | undefined,
-  say: Say,
+  translate: Translate,
 ): ActiveReportCard {
-  const totalLoss = entry.pt ? say('TAB1_MESSAGES.START_TOTAL_LOSS_PROCESS') : '';
+  const totalLoss = entry.pt ? translate('TAB1_MESSAGES.START_TOTAL_LOSS_PROCESS') : '';
+  // In a repair the workshop's stage is the status, until the total-loss procedure says something.
+  const inRepair = (entry.pt && record?.textoPT) || (repair ? '' : totalLoss);
   return {
     ...entry,
     codigo,
@@ -29,9 +33,13 @@ export function reportCard(
     tipo: serviceOf(entry.descripcionTipoAV) ?? entry.tipo,
     vehiculo: entry.vehiculo ?? '',
     isReparacion: entry.reparacion,
-    reparacion: !repair ? 2 : repair.escenario === '' ? 0 : 1,
-    mensajeReparacion: repair?.mensaje || say('TAB1_MESSAGES.REPAIR_STATUS'),
-    mensaje: entry.reparacion ? '' : record?.mensaje || totalLoss,
+    reparacion: !repair
+      ? RepairCard.none
+      : repair.escenario === ''
+        ? RepairCard.withoutStage
+        : RepairCard.withStage,
+    mensajeReparacion: repair?.mensaje || translate('TAB1_MESSAGES.REPAIR_STATUS'),
+    mensaje: entry.reparacion ? inRepair : record?.mensaje || totalLoss,
     gruaInfo,
   };
 }

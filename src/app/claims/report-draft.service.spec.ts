@@ -5,7 +5,7 @@ import { AlertsService } from '../core/common/alerts.service';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
 import { NoPolicyReports } from '../policies/records/no-policy-reports';
-import { ReportDraftService } from './report-draft.service';
+import { ReportDraft, ReportDraftService } from './report-draft.service';
 import { ResumePrompt } from './resume-prompt';
 
 const ask = vi.fn();
@@ -63,9 +63,10 @@ describe('an unfinished report', () => {
     expect(await drafts.get(type)).not.toBeNull();
   });
 
-  it('is forgotten when the question is closed', async () => {
+  it('is forgotten when the question is closed, also one stored without its type', async () => {
     ask.mockResolvedValue(undefined);
-    await drafts.saveProgress('grua', '/grua-confirmar');
+    const withoutType = { route: '/grua-confirmar' } as ReportDraft;
+    await TestBed.inject(SecureStorageService).setItem('reportDraft:grua', withoutType);
     const prompt = TestBed.inject(ResumePrompt);
     expect(await prompt.promptResume('grua')).toBe('discard');
     expect(await prompt.promptResume('grua')).toBe('none');

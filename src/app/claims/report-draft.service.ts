@@ -24,8 +24,8 @@ export interface ReportDraft {
 
 export type DraftFields = Partial<Omit<ReportDraft, 'id' | 'type' | 'route' | 'updatedAt'>>;
 
-const normal = (type: string) => type.trim().toLowerCase();
-const keyOf = (type: string) => `reportDraft:${normal(type)}` as const;
+const normalize = (type: string) => type.trim().toLowerCase();
+const keyOf = (type: string) => `reportDraft:${normalize(type)}` as const;
 
 /**
  * Remembers how far an unfinished report of each type got, the tow truck's included, so that its start page can offer to
@@ -35,8 +35,9 @@ const keyOf = (type: string) => `reportDraft:${normal(type)}` as const;
 export class ReportDraftService {
   private readonly store = inject(SecureStorageService);
 
-  get(type: string): Promise<ReportDraft | null> {
-    return this.store.getItem(keyOf(type));
+  async get(type: string): Promise<ReportDraft | null> {
+    const draft = await this.store.getItem<ReportDraft>(keyOf(type));
+    return draft && { ...draft, type: draft.type ?? normalize(type) };
   }
 
   /** Keeps where the report resumes and the given fields; all others stay as they were. An empty text is given. */
@@ -50,7 +51,7 @@ export class ReportDraftService {
       hasPolicy: !!(fields.poliza || fields.inciso),
       ...stored,
       ...given,
-      type: normal(type),
+      type: normalize(type),
       route,
       updatedAt: Date.now(),
     });

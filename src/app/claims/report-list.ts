@@ -1,15 +1,16 @@
 import { ActiveReportCard } from '../core/backend/colision.service';
 import { Policy } from '../core/backend/poliza.service';
-import { isRoadside, RoadsideState, roadsideState, Say } from './roadside';
+import { Cause, Scenario, TheftScenario } from './codes';
+import { isRoadside, roadsideState } from './roadside';
+import { Translate } from './status-text';
 
-/** An open claim with what the user's own policy adds to it, and with the words of the report list. */
+/** An open claim with what the user's policy adds to it, and with what the report list needs for its links. */
 export interface ReportListCard extends ActiveReportCard {
   /** The cause in the language in use, as the card's title. */
   causaParsed: string;
   conductorNombre?: string;
-  /** Roadside claims: where the help is, in a number and a text, and whether it is over. */
-  escenario?: RoadsideState['escenario'];
-  mensajeAsistencia?: string;
+  /** Roadside claims: where the help is, and whether it is over. */
+  escenario?: Scenario;
   terminoAV?: boolean | null;
   cancelado?: boolean | null;
 }
@@ -26,48 +27,39 @@ export function withPolicy<Card extends ActiveReportCard>(card: Card, policies: 
 
 /**
  * What the report list shows. Derive it, and the list follows the claims, the policies and the language:
- * `computed(() => reportList(cards(), policies(), say))`.
+ * `computed(() => reportList(cards(), policies(), translate))`.
  */
 export function reportList(
   cards: ActiveReportCard[],
   policies: Policy[],
-  say: Say,
+  translate: Translate,
 ): ReportListCard[] {
   return cards.map((card) => ({
     ...withPolicy(card, policies),
-    causaParsed: titleOf(card.causa, say),
-    ...(isRoadside(card) ? roadsideFields(card, say) : waitingFields(card, say)),
+    causaParsed: titleOf(card.causa, translate),
+    ...(isRoadside(card) && roadsideFields(card)),
+    ...(isTheftWithoutAdjuster(card) && { escenarioRobo: TheftScenario.waitingForAdjuster }),
   }));
 }
 
 /** What happened, for the screen: " COLISION" and "colision" are "Colisión". */
-export function titleOf(cause: string, say: Say): string {
+export function titleOf(cause: string, translate: Translate): string {
   const key = `CLAIM_TYPES.${cause.trim().toUpperCase()}`;
-  const title = say(key);
+  const title = translate(key);
   return title === key ? cause.trim() : title;
 }
 
-function roadsideFields(card: ActiveReportCard, say: Say): Partial<ReportListCard> {
-  const { gruaInfo, mensaje } = card;
-  // Until the dispatch of providers has answered, what the phone knew stands.
-  const state = gruaInfo === undefined ? undefined : roadsideState(card, gruaInfo, 'card', say);
+function roadsideFields(card: ActiveReportCard): Partial<ReportListCard> {
+  const { gruaInfo } = card;
+  if (gruaInfo === undefined) return {}; // the dispatch has not answered yet
   return {
-    escenario: state?.escenario,
-    mensajeAsistencia: state?.mensaje ?? mensaje,
+    escenario: roadsideState(card, gruaInfo, 'card')?.escenario,
     terminoAV: gruaInfo?.termino,
     cancelado: gruaInfo?.cancelado,
   };
 }
 
-/** Claims that still wait for their adjuster say so; a total theft gets a scenario of its own. */
-function waitingFields(card: ActiveReportCard, say: Say): Partial<ReportListCard> {
-  const { ajuste, ajusteExpress, asignado, causa, cita, claveAjustador, seguir } = card;
-  const mensaje = say('ACTIVE_REPORTS.LOOKING_FOR_ADJUSTER');
-  if (cita || ajusteExpress) return {};
-  if (causa === ' ROBO TOTAL' && !card.escenarioRobo && !ajuste && !claveAjustador && !seguir) {
-    return { escenarioRobo: '9', mensaje };
-  }
-  const collision = causa === ' COLISION' && ajuste === false && asignado === null;
-  const glass = causa === ' ROTURA DE CRISTALES' && claveAjustador === null && seguir === false;
-  return collision || glass ? { mensaje } : {};
-}
+const isTheftWithoutAdjuster = (card: ActiveReportCard) =>
+  card.causa === Cause.totalTheft &&
+  !(card.escenarioRobo || card.cita || card.ajusteExpress) &&
+  !(card.ajuste || card.claveAjustador || card.seguir);

@@ -7,6 +7,7 @@ import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
 import { ActiveReportRecord } from './claim';
 import { ReporteService } from './reporte.service';
+import { statusOf } from './status-text';
 
 const searching = {
   ...{ poliza: '1', inciso: '1', causa: '27 COLISION', ajuste: false, seguir: false },
@@ -97,7 +98,7 @@ describe('the open claims', () => {
       { reporte: '1', ...searching },
       { reporte: '2', ...searching },
     ];
-    await reporte.findActiveReports('home');
+    await reporte.findActiveReports();
     await vi.waitFor(() =>
       expect(cards()).toEqual([
         ['1', NEAREST],
@@ -105,22 +106,22 @@ describe('the open claims', () => {
       ]),
     );
     claims = [{ reporte: '2', ...searching, ajuste: true, claveAjustador: '7', seguir: true }];
-    await reporte.findActiveReports('home');
+    await reporte.findActiveReports();
     expect(cards()).toEqual([['2', NEAREST]]);
     await vi.waitFor(() =>
       expect(cards()).toEqual([['2', 'TAB1_MESSAGES.YOUR_ADJUSTER_ON_WAY_TO_LOCATION']]),
     );
     claims = null;
-    await reporte.findActiveReports('home');
+    await reporte.findActiveReports();
     expect(cards()).toEqual([]);
   });
 
   it('stay as a later load found them when an earlier reply comes after it', async () => {
     let reply!: (value: { codigo: string; respuesta: null }) => void;
     backEnd.getCommonBase.mockReturnValueOnce(new Promise((resolve) => (reply = resolve)));
-    const slow = reporte.findActiveReports('home');
+    const slow = reporte.findActiveReports();
     claims = [{ reporte: '1', ...searching }];
-    expect(await reporte.findActiveReports('home')).toBe(1);
+    expect(await reporte.findActiveReports()).toBe(1);
     await vi.waitFor(() => expect(cards()).toEqual([['1', NEAREST]]));
     reply({ codigo: '1', respuesta: null });
     await slow;
@@ -132,29 +133,31 @@ describe('the open claims', () => {
     backEnd.getGruaInfo.mockReturnValueOnce(new Promise((_, reject) => (fail = reject)));
     await reporte.updatePartialReport({ mensaje: 'Tu grúa en camino' }, '1');
     claims = [{ reporte: '1', ...tow }];
-    await reporte.findActiveReports('home');
+    await reporte.findActiveReports();
     await vi.waitFor(() => expect(cards()).toEqual([['1', 'Tu grúa en camino']]));
     fail(new Error('no answer'));
-    await vi.waitFor(() => expect(cards()).toEqual([['1', 'TAB1_MESSAGES.LOOKING_FOR_PROVIDER']]));
-    expect(state.$getActiveReports.value[0]).toMatchObject({ tipo: 'grua', gruaInfo: null });
+    await vi.waitFor(() =>
+      expect(state.$getActiveReports.value[0]).toMatchObject({ tipo: 'grua', gruaInfo: null }),
+    );
+    expect(cards()).toEqual([['1', 'Tu grúa en camino']]);
   });
 
   it('do not take a tow truck back when the dispatch fails later', async () => {
     const ON_WAY = 'TAB1_MESSAGES.YOUR_PROVIDER_ON_WAY';
     backEnd.getGruaInfo.mockResolvedValueOnce({ respuesta: { status: 'ASIGNADO' } });
     claims = [{ reporte: '1', ...tow }];
-    await reporte.findActiveReports('home');
+    await reporte.findActiveReports();
     await vi.waitFor(() => expect(cards()).toEqual([['1', ON_WAY]]));
     backEnd.getGruaInfo.mockRejectedValueOnce(new Error('no answer'));
     claims = [{ reporte: '1', ...tow, vehiculo: 'SEDAN' }];
-    await reporte.findActiveReports('home');
+    await reporte.findActiveReports();
     await vi.waitFor(() => expect(state.$getActiveReports.value[0].vehiculo).toBe('SEDAN'));
     expect(cards()).toEqual([['1', ON_WAY]]);
   });
 
   it('are shown without those that say nothing', async () => {
     claims = [{ reporte: '1' }, null!, { reporte: '2', ...searching }];
-    expect(await reporte.findActiveReports('home')).toBe(1);
+    expect(await reporte.findActiveReports()).toBe(1);
     await vi.waitFor(() => expect(cards()).toEqual([['2', NEAREST]]));
   });
 
@@ -165,19 +168,64 @@ describe('the open claims', () => {
       await reporte.change('1', { paso: 4, mensaje: 'Tu ajustador en camino' });
       return { codigo: '1', respuesta: claims };
     });
-    await reporte.findActiveReports('home');
+    await reporte.findActiveReports();
     await vi.waitFor(() => expect(cards()).toEqual([['1', 'Tu ajustador en camino']]));
     expect(await reporte.read('1')).toMatchObject({ paso: 4 });
   });
 
-  const own = { nameCond: 'Ana', latitud: '19.4', cristales: ['PA'], segundaAtencionEnviada: true };
+  it('do not undo a message when a second refresh has begun since', async () => {
+    await reporte.updatePartialReport({ paso: 2 }, '1');
+    claims = [{ reporte: '1', ...searching }];
+    backEnd.getCommonBase
+      .mockImplementationOnce(async () => {
+        await reporte.change('1', { paso: 4, mensaje: 'Tu ajustador en camino' });
+        void reporte.findActiveReports();
+        await reporte.read('1');
+        return { codigo: '1', respuesta: claims };
+      })
+      .mockReturnValueOnce(new Promise(() => undefined));
+    await reporte.findActiveReports();
+    await vi.waitFor(() => expect(cards()).toEqual([['1', 'Tu ajustador en camino']]));
+    expect(await reporte.read('1')).toMatchObject({ paso: 4 });
+  });
+
+  it('keep the pushed text of a total loss that is also in repair', async () => {
+    await reporte.updatePartialReport({}, '1');
+    await reporte.setTotalLossText('1', 'El pago fue realizado');
+    claims = [{ reporte: '1', ...searching, ...lost, reparacion: true }];
+    await reporte.findActiveReports();
+    await vi.waitFor(() =>
+      expect(state.$getActiveReports.value.map(statusOf)).toEqual(['El pago fue realizado']),
+    );
+  });
+
+  it('change only the state of a tow truck: its follow screens need the rest', async () => {
+    const stored = {
+      ...{ tipoReporte: 'grua', tituloSeguir: 'Grúa', tituloMapa: 'Sigue tu grúa', paso: 4 },
+      ...{ monitor: 'WUNT', claveAjustador: '9', placas: 'ABC', fechaAsignacion: '10:00' },
+      ...{ latitud: '19.4', latAjustador: '19.5', mensaje: 'Tu grúa en camino' },
+    };
+    await reporte.updatePartialReport(stored, '1');
+    backEnd.getGruaInfo.mockResolvedValueOnce({ respuesta: { status: 'ARRIBO' } });
+    claims = [{ reporte: '1', ...tow }];
+    await reporte.findActiveReports();
+    const arrived = { ...stored, escenario: 23, mensaje: 'TAB1_MESSAGES.YOUR_TOW_TRUCK_ARRIVED' };
+    await vi.waitFor(async () => expect(await reporte.read('1')).toMatchObject(arrived));
+  });
+
+  const local = {
+    nameCond: 'Ana',
+    latitud: '19.4',
+    cristales: ['PA'],
+    segundaAtencionEnviada: true,
+  };
   const photos = { paso: 5, urlPage: '/ajuste-expres-fotos', mensaje: 'Envía tus fotografías' };
   const adjuster = { ajuste: true, claveAjustador: '7', asignado: 'Eva', seguir: true };
   const lost = { ajuste: false, claveAjustador: '7', fechaTerminoAjuste: '02/02/2026', pt: true };
   // prettier-ignore
   const cases: [string, ActiveReportRecord, Partial<OpenClaimEntry>, ActiveReportRecord][] = [
-    ['a step of its own', { ...own, ...photos }, {}, { ...own, ...photos }],
-    ['not against an adjuster', { ...own, ...photos }, adjuster, { ...own, paso: 5, urlPage: '/seguir-ajustador' }],
+    ['a step of its own', { ...local, ...photos }, {}, { ...local, ...photos }],
+    ['not against an adjuster', { ...local, ...photos }, adjuster, { ...local, paso: 5, urlPage: '/seguir-ajustador' }],
     ['not a step that the server knows', { paso: 4, urlPage: '/seguir-ajustador' }, {}, { paso: 2 }],
     ['the text of a total loss', { textoPT: 'El pago fue realizado' }, lost, { mensaje: 'El pago fue realizado' }],
   ];
@@ -186,7 +234,7 @@ describe('the open claims', () => {
     async (_, stored, fields, expected) => {
       await reporte.updatePartialReport(stored, '1');
       claims = [{ reporte: '1', ...searching, ...fields }];
-      await reporte.findActiveReports('home');
+      await reporte.findActiveReports();
       const mapped = { ...expected, numReport: '1' };
       await vi.waitFor(async () => expect(await reporte.read('1')).toMatchObject(mapped));
     },

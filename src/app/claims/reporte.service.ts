@@ -8,14 +8,21 @@ import {
 import { GruaInfo, GruaService } from '../core/backend/grua.service';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
-import { ActiveReportRecord, causeName } from './claim';
-import { keepOwn } from './own-steps';
+import { ActiveReportRecord } from './claim';
+import { causeName } from './codes';
+import { withLocalFields } from './local-fields';
 import { RepairSnapshot, reportCard } from './report-card';
 import { isRoadside } from './roadside';
-import { scenario, Variant } from './scenario';
+import { scenario } from './scenario';
 
 type Assistance = { reporte: string; tipo: string };
 type Reply = { codigo: string | number; respuesta: OpenClaimEntry | null };
+
+/** One request for the open claims. Requests overlap, so each knows when it began. */
+interface Refresh {
+  begunAt: number;
+  reply: ReturnType<ColisionService['getCommonBase']>;
+}
 
 /**
  * The memory of each claim: one record per report number. A screen is a view of it:
@@ -33,17 +40,18 @@ export class ReporteService {
   private readonly state = inject(DataBeahaviorService);
   private readonly claims = inject(ColisionService);
   private readonly providers = inject(GruaService);
-  private readonly translate = inject(TranslateService);
+  private readonly dictionary = inject(TranslateService);
   private readonly watched = new Map<
     string,
     WritableSignal<ActiveReportRecord | null | undefined>
   >();
-  /** Loads overlap: the last one begun, and the one whose claims are shown. */
-  private begun = 0;
-  private load = 0;
-  /** The claims that were changed since the open claims were asked for: they know more than the reply. */
-  private readonly newer = new Set<string>();
-  private ahead?: ReturnType<ColisionService['getCommonBase']>;
+  /** Counts changes and refreshes, so that their order is known. */
+  private clock = 0;
+  /** When a message or a screen last changed each claim. A refresh begun before that knows less, and leaves it alone. */
+  private readonly changedAt = new Map<string, number>();
+  /** The refresh whose claims are shown. */
+  private latest = { begunAt: 0, count: 0 };
+  private prefetched?: Refresh;
 
   /** The claim's record now; null when the phone has none. */
   read(report: string): Promise<ActiveReportRecord | null> {
@@ -63,16 +71,16 @@ export class ReporteService {
    * Its card shows a new `mensaje` at once. Gives the new record, or null when there is none: then nothing is written.
    */
   async change(report: string, fields: ActiveReportRecord): Promise<ActiveReportRecord | null> {
-    this.newer.add(report);
+    this.changedAt.set(report, ++this.clock);
     const record = await this.write(report, (stored) => stored && { ...stored, ...fields });
     const { mensaje } = fields;
-    if (record && mensaje !== undefined) this.changeCard(report, { mensaje });
+    if (record && mensaje !== undefined) this.setCardFields(report, { mensaje });
     return record;
   }
 
   /** Writes a claim's record whole: for the birth of a claim. Everybody else uses `change`. */
   async updatePartialReport(record: ActiveReportRecord, numReporte: string): Promise<void> {
-    this.newer.add(numReporte);
+    this.changedAt.set(numReporte, ++this.clock);
     await this.write(numReporte, () => record);
   }
 
@@ -83,45 +91,45 @@ export class ReporteService {
 
   /** Changes what the claim's card says, until the claims are loaded again. */
   changeCard(report: string, fields: Partial<ActiveReportCard>): void {
-    const cards = this.state.$getActiveReports.value;
-    const changed = cards.map((card) => (card.reporte === report ? { ...card, ...fields } : card));
-    this.state.saveActiveReports(changed);
+    this.changedAt.set(report, ++this.clock);
+    this.setCardFields(report, fields);
   }
 
   /**
-   * Loads the user's open claims into `$getActiveReports` of `DataBeahaviorService`. Ends with the reply, and fails
-   * without one: claims that were closed are gone then, and the cards of the others follow one by one. Gives how many
-   * there are.
+   * Loads the user's open claims into `$getActiveReports` of `DataBeahaviorService` and gives their number. Ends with the
+   * reply: closed claims are removed by then, and the cards of the others follow one by one. A failure or a refusal
+   * changes no card.
    */
-  async findActiveReports(variant: Variant = 'service'): Promise<number> {
-    const load = ++this.begun;
-    const reply = this.ahead ?? this.askOpenClaims();
-    this.ahead = undefined;
+  async findActiveReports(): Promise<number> {
+    const { begunAt, reply } = this.prefetched ?? this.beginRefresh();
+    this.prefetched = undefined;
     const { codigo, respuesta } = await reply;
-    // One that says nothing of itself keeps nobody from the others.
+    if (begunAt < this.latest.begunAt) return this.latest.count;
     const entries = (respuesta ?? []).filter((entry) => entry?.reporte && entry.causa);
-    if (load < this.load) return 0; // a later reply came first
-    this.load = load;
     const open = new Set(entries.map(({ reporte }) => reporte));
-    const cards = this.state.$getActiveReports.value;
-    this.state.saveActiveReports(cards.filter(({ reporte }) => open.has(reporte)));
-    void this.refreshAll(entries, codigo, variant, load);
+    this.latest = { begunAt, count: open.size };
+    this.state.saveActiveReports(
+      this.state.$getActiveReports.value.filter(
+        ({ reporte }) => open.has(reporte) || this.changedSince(begunAt, reporte),
+      ),
+    );
+    void this.refreshAll(entries, codigo, begunAt);
     return open.size;
   }
 
-  /** Asks now what the next load would ask, and keeps nothing of the reply until then. What it gives calls that off. */
+  /** Sends the request of the next `findActiveReports` now, and stores nothing until then. Gives a function that undoes it. */
   askAhead(): () => void {
-    this.ahead = this.askOpenClaims();
-    this.ahead.catch(() => undefined); // the load tells of it
-    return () => (this.ahead = undefined);
+    this.prefetched = this.beginRefresh();
+    this.prefetched.reply.catch(() => undefined); // `findActiveReports` reports the failure
+    return () => (this.prefetched = undefined);
   }
 
   /** Adds the card of a claim that was just reported. */
   async addActiveReportBind(poliza: string, inciso: string): Promise<void> {
     const { codigo, respuesta } = await this.openClaim(poliza, inciso);
-    if (!respuesta || this.shown(respuesta.reporte)) return;
+    if (!respuesta || this.cardOf(respuesta.reporte)) return;
     const record = await this.read(respuesta.reporte);
-    this.show(reportCard(respuesta, codigo, record, null, undefined, this.say));
+    this.showCard(reportCard(respuesta, codigo, record, null, undefined, this.translate));
   }
 
   /** Completes a claim's record with what the server knows of it by now. */
@@ -137,9 +145,9 @@ export class ReporteService {
   async addReportActive(poliza: string, inciso: string, atencion: boolean, reporte: string) {
     const { codigo, respuesta } = await this.openClaim(poliza, inciso);
     if (respuesta?.reporte !== reporte) return;
-    const own = { numReport: reporte, poliza, inciso, segundaAtencionEnviada: atencion };
+    const localFields = { numReport: reporte, poliza, inciso, segundaAtencionEnviada: atencion };
     const fields = serverFields(codigo, respuesta);
-    await this.updatePartialReport({ ...fields, ...own, mensaje: 'N/A' }, reporte);
+    await this.updatePartialReport({ ...fields, ...localFields, mensaje: 'N/A' }, reporte);
   }
 
   /** Remembers which service a roadside request asked for. */
@@ -148,61 +156,59 @@ export class ReporteService {
     await this.store.changeItem('reportesAsistencia', add).catch(notKept);
   }
 
-  private async askOpenClaims() {
-    const phone = await this.store.getItem<string>('phone');
-    this.newer.clear();
-    return this.claims.getCommonBase(String(phone));
+  private beginRefresh(): Refresh {
+    const phone = this.store.getItem<string>('phone');
+    const reply = phone.then((number) => this.claims.getCommonBase(String(number)));
+    return { begunAt: ++this.clock, reply };
   }
 
-  /** One claim after the other, with room for the user's taps between them, until a later load takes over. */
-  private async refreshAll(
-    entries: OpenClaimEntry[],
-    codigo: string | number,
-    variant: Variant,
-    load: number,
-  ) {
+  private changedSince(begunAt: number, report: string): boolean {
+    return (this.changedAt.get(report) ?? 0) > begunAt;
+  }
+
+  /** Refreshes one claim after the other, with room for the user's taps between them, until a later refresh takes over. */
+  private async refreshAll(entries: OpenClaimEntry[], codigo: string | number, begunAt: number) {
     for (const entry of entries) {
-      if (load !== this.load) return;
-      void this.refresh(entry, codigo, variant, load);
+      if (begunAt !== this.latest.begunAt) return;
+      void this.refreshClaim(entry, codigo, begunAt);
       await new Promise((resolve) => setTimeout(resolve));
     }
   }
 
-  /** Rewrites a claim's record from the server's entry, and shows its card, unless a later load took over. */
-  private async refresh(
-    entry: OpenClaimEntry,
-    codigo: string | number,
-    variant: Variant,
-    load: number,
-  ): Promise<void> {
-    const { reporte, reparacion } = entry;
-    const repair = reparacion
+  /** Rewrites a claim's record from the server's entry, and shows its card. */
+  private async refreshClaim(entry: OpenClaimEntry, codigo: string | number, begunAt: number) {
+    const { reporte } = entry;
+    const isStale = () => begunAt !== this.latest.begunAt;
+    const repair = entry.reparacion
       ? await this.store.getItem<RepairSnapshot>(`dateLocal${reporte}`)
       : null;
-    const card = (record: ActiveReportRecord | null, provider?: GruaInfo | null) =>
-      reportCard(entry, codigo, record, repair, provider, this.say);
+    const show = (record: ActiveReportRecord | null, provider?: GruaInfo | null) => {
+      if (isStale()) return;
+      const card = reportCard(entry, codigo, record, repair, provider, this.translate);
+      const { mensaje, mensajeReparacion } =
+        (this.changedSince(begunAt, reporte) && this.cardOf(reporte)) || card;
+      this.showCard({ ...card, mensaje, mensajeReparacion });
+    };
 
     let provider: GruaInfo | null | undefined;
+    let dispatchFailed = false;
     if (isRoadside(entry)) {
       entry.tipo ||= await this.serviceAskedFor(reporte);
-      // What the phone knew stands until the dispatch of providers answers.
-      if (!this.shown(reporte)) this.show(card(await this.read(reporte)), load);
+      // The stored status shows until the dispatch answers.
+      if (!this.cardOf(reporte)) show(await this.read(reporte));
       const reply = await this.providers.getGruaInfo(reporte).catch(() => null);
-      provider = reply?.respuesta ?? this.shown(reporte)?.gruaInfo ?? null;
+      dispatchFailed = !reply;
+      provider = reply?.respuesta ?? this.cardOf(reporte)?.gruaInfo ?? null;
     }
-    if (load !== this.load) return;
-    const mapped = (variant === 'home' || !reparacion) && !this.newer.has(reporte);
-    const found = this.scenario(entry, variant, provider);
-    const record = mapped
-      ? await this.write(reporte, (stored) => keepOwn(entry, found, stored))
-      : await this.read(reporte);
-    this.show(card(record, provider), load);
-  }
-
-  /** Of some claims only the home's rules have something to say. */
-  private scenario(entry: OpenClaimEntry, variant: Variant, provider: GruaInfo | null | undefined) {
-    const found = scenario(entry, variant, provider, this.say);
-    return found.mensaje === undefined ? scenario(entry, 'home', provider, this.say) : found;
+    if (isStale()) return;
+    const record = await this.write(reporte, (stored) => {
+      const knowsMore =
+        this.changedSince(begunAt, reporte) ||
+        (dispatchFailed && stored?.mensaje && !entry.fechaTerminoAjuste);
+      if (stored && knowsMore) return stored;
+      return withLocalFields(entry, scenario(entry, provider, this.translate), stored);
+    });
+    show(record, provider);
   }
 
   private async serviceAskedFor(report: string): Promise<string> {
@@ -210,18 +216,24 @@ export class ReporteService {
     return asked?.find(({ reporte }) => reporte === report)?.tipo ?? '';
   }
 
-  private readonly say = (key: string): string => this.translate.instant(key);
+  private readonly translate = (key: string) => this.dictionary.instant(key) as string;
 
-  private readonly shown = (report: string) =>
-    this.state.$getActiveReports.value.find(({ reporte }) => reporte === report);
+  private cardOf(report: string) {
+    return this.state.$getActiveReports.value.find(({ reporte }) => reporte === report);
+  }
 
-  private show(card: ActiveReportCard, load = this.load): void {
-    if (load !== this.load) return;
-    if (this.shown(card.reporte)) this.changeCard(card.reporte, card);
+  private showCard(card: ActiveReportCard): void {
+    if (this.cardOf(card.reporte)) this.setCardFields(card.reporte, card);
     else this.state.saveActiveReports([...this.state.$getActiveReports.value, card]);
   }
 
-  /** The open claim of a policy. Nobody waits for it, so a failure is no claim. */
+  private setCardFields(report: string, fields: Partial<ActiveReportCard>): void {
+    const cards = this.state.$getActiveReports.value;
+    const changed = cards.map((card) => (card.reporte === report ? { ...card, ...fields } : card));
+    this.state.saveActiveReports(changed);
+  }
+
+  /** The open claim of a policy. Runs in the background: a failed request counts as no open claim. */
   private openClaim(poliza: string, inciso: string): Promise<Reply> {
     const none = { codigo: '', respuesta: null };
     return this.claims.getConsultSinesterOpen(poliza, inciso).catch(() => none);

@@ -32,7 +32,7 @@ export class ResumePrompt {
       { text: 'ALERTS.CONTINUE', main: true },
     ]);
     if (choice !== 'ALERTS.CONTINUE') {
-      await this.drafts.clear(draft.type);
+      await this.drafts.clear(type);
       return 'discard';
     }
     if (route === LOCATION) {

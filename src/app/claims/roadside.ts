@@ -1,39 +1,61 @@
 import { OpenClaimEntry } from '../core/backend/colision.service';
 import { GruaInfo, RoadsideService } from '../core/backend/grua.service';
+import { Cause, Scenario } from './codes';
 
-/** Looks a dictionary text up in the language in use. */
-export type Say = (key: string) => string;
-
-/** Who asks: the records that the report list or the home writes, or the cards and dialogs themselves. */
-export type View = 'service' | 'home' | 'card';
+/** The record and the tapped card use different numbers and texts for some states. */
+type Reader = 'record' | 'card';
 
 export interface RoadsideState {
-  /** 13 searching, 14 on the way, 17 on the way and followed, 22 adjuster there, 23 arrived, the rest is over. */
-  escenario: number | 'finalizado';
-  mensaje: string;
+  escenario: Scenario;
+  /** The dictionary key of the status line. */
+  text: string;
 }
 
-type Escenario = RoadsideState['escenario'];
-/** The number for each view, and the text of the records and of the cards. */
-type Row = readonly [
-  service: Escenario,
-  home: Escenario,
-  card: Escenario,
-  record: string,
-  card: string,
-];
+type Row = Record<Reader, RoadsideState>;
 
-const OVER = ['WE_ATTENDED_YOUR_REPORT', 'WE_ATTENDED_REPORT'] as const;
-const ARRIVED: Row = [23, 23, 23, 'YOUR_TOW_TRUCK_ARRIVED', 'YOUR_TOW_ARRIVED'];
-const ON_THE_WAY: Row = [14, 14, 14, 'YOUR_PROVIDER_ON_WAY', 'YOUR_TOW_ON_WAY'];
-const SEARCHING: Row = [13, 13, 13, 'LOOKING_FOR_PROVIDER', 'LOOKING_FOR_PROVIDER'];
-const FOLLOWED: Row = [17, 17, 17, 'YOUR_PROVIDER_IS_ON_WAY', 'YOUR_PROVIDER_ON_WAY'];
-const ADJUSTER: Row = [22, 22, 22, 'YOUR_ADJUSTER_ARRIVED_LOCATION', 'YOUR_ADJUSTER_ARRIVED'];
-const APPOINTMENT: Row = [25, 25, 25, 'YOUR_APPOINTMENT_SCHEDULED', 'YOUR_APPOINTMENT_SCHEDULED'];
-const FINISHED: Row = ['finalizado', 'finalizado', 'finalizado', ...OVER];
+const row = (escenario: Scenario, recordText: string, cardText: string): Row => ({
+  record: { escenario, text: recordText },
+  card: { escenario, text: cardText },
+});
+const over = (record: Scenario, card: Scenario): Row => ({
+  record: { escenario: record, text: 'TAB1_MESSAGES.WE_ATTENDED_YOUR_REPORT' },
+  card: { escenario: card, text: 'ACTIVE_REPORTS.WE_ATTENDED_REPORT' },
+});
+
+const SEARCHING = row(
+  Scenario.searchingProvider,
+  'TAB1_MESSAGES.LOOKING_FOR_PROVIDER',
+  'ACTIVE_REPORTS.LOOKING_FOR_PROVIDER',
+);
+const ON_THE_WAY = row(
+  Scenario.providerOnTheWay,
+  'TAB1_MESSAGES.YOUR_PROVIDER_ON_WAY',
+  'ACTIVE_REPORTS.YOUR_TOW_ON_WAY',
+);
+const TRACKED = row(
+  Scenario.providerTracked,
+  'TAB1_MESSAGES.YOUR_PROVIDER_IS_ON_WAY',
+  'ACTIVE_REPORTS.YOUR_PROVIDER_ON_WAY',
+);
+const ARRIVED = row(
+  Scenario.providerArrived,
+  'TAB1_MESSAGES.YOUR_TOW_TRUCK_ARRIVED',
+  'ACTIVE_REPORTS.YOUR_TOW_ARRIVED',
+);
+const ADJUSTER_ARRIVED = row(
+  Scenario.adjusterArrived,
+  'TAB1_MESSAGES.YOUR_ADJUSTER_ARRIVED_LOCATION',
+  'ACTIVE_REPORTS.YOUR_ADJUSTER_ARRIVED',
+);
+const APPOINTMENT = row(
+  Scenario.appointment,
+  'TAB1_MESSAGES.YOUR_APPOINTMENT_SCHEDULED',
+  'ACTIVE_REPORTS.YOUR_APPOINTMENT_SCHEDULED',
+);
+const FINISHED = over(Scenario.finished, Scenario.finished);
 
 /** By the provider's status, spelt as the dispatch spells it. */
-const BY_STATUS: Record<string, Row> = {
+const BY_STATUS: Record<string, Row | undefined> = {
   'PENDIENDE ASIGNAR': SEARCHING,
   'PENDIENDE CONFIRMAR': SEARCHING,
   PENDIENTE: SEARCHING,
@@ -42,9 +64,9 @@ const BY_STATUS: Record<string, Row> = {
   'PENDIENTE TERMINO': ARRIVED,
   ARRIBO: ARRIVED,
   CITA: APPOINTMENT,
-  CERRADO: [24, 'finalizado', 'finalizado', ...OVER],
-  'NO ATENCION': [26, 'finalizado', 26, ...OVER],
-  CANCELADO: ['finalizado', 27, 'finalizado', ...OVER],
+  CERRADO: FINISHED,
+  'NO ATENCION': over(Scenario.finished, Scenario.notAttended),
+  CANCELADO: over(Scenario.cancelled, Scenario.finished),
 };
 
 type Flags = Partial<Omit<OpenClaimEntry, 'reparacion' | 'vehiculo'>>;
@@ -56,25 +78,18 @@ function byFlags(claim: Flags): Row | undefined {
   if (claim.cita) return APPOINTMENT;
   if (!ajuste && !claveAjustador && !seguir) return claim.fechaReporte ? SEARCHING : undefined;
   if (!ajuste || !claveAjustador || claim.ajusteExpress) return undefined;
-  if (seguir) return FOLLOWED;
-  return claim.juridico || claim.pt ? undefined : ADJUSTER;
+  if (seguir) return TRACKED;
+  return claim.juridico || claim.pt ? undefined : ADJUSTER_ARRIVED;
 }
 
-/** Where the help for a roadside claim is; undefined when nobody can tell. */
+/** Where the help for a roadside claim is; undefined when neither its status nor its flags say so. */
 export function roadsideState(
   claim: Flags,
   provider: Pick<GruaInfo, 'status'> | null | undefined,
-  view: View,
-  say: Say,
+  reader: Reader,
 ): RoadsideState | undefined {
   const status = provider?.status ?? null;
-  const row = status === null ? byFlags(claim) : BY_STATUS[status];
-  if (!row) return undefined;
-  const [service, home, card, recordText, cardText] = row;
-  return {
-    escenario: { service, home, card }[view],
-    mensaje: say(view === 'card' ? `ACTIVE_REPORTS.${cardText}` : `TAB1_MESSAGES.${recordText}`),
-  };
+  return (status === null ? byFlags(claim) : BY_STATUS[status])?.[reader];
 }
 
 const SERVICES: Record<string, RoadsideService> = {
@@ -88,4 +103,4 @@ const SERVICES: Record<string, RoadsideService> = {
 /** The key of the roadside service that the server describes. */
 export const serviceOf = (description: string | null | undefined) => SERVICES[description ?? ''];
 
-export const isRoadside = ({ causa }: { causa: string }) => causa.includes('ASISTENCIA VIAL');
+export const isRoadside = ({ causa }: { causa: string }) => causa.includes(Cause.roadside.trim());

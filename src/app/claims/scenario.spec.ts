@@ -4,7 +4,7 @@ import { roadsideState } from './roadside';
 import { scenario } from './scenario';
 
 /** Answers with the key's own name, when there is a text for it. */
-function say(key: string): string {
+function translate(key: string): string {
   const [group, name] = key.split('.');
   expect(es).toHaveProperty([group, name]);
   return name;
@@ -38,52 +38,48 @@ type Result = [paso: number | null, urlPage: string, mensaje: string | undefined
 
 describe('the scenario of a claim', () => {
   const searching: Result = [2, FOLLOW, NEAREST];
-  const arrived: Result = [6, ARRIVAL, 'YOUR_ADJUSTER_ARRIVED_LOCATION'];
-  const base: Result = [1, '', undefined];
+  const arrived: Result = [6, ARRIVAL, THERE];
+  const base: Result = [1, '', ''];
 
-  type Case = [string, Partial<OpenClaimEntry>, service: Result, home?: Result];
   // prettier-ignore
-  const cases: Case[] = [
-    ['2 on the way', onTheWay, [5, FOLLOW, 'YOUR_ADJUSTER_ON_WAY_TO_LOCATION']],
-    ['3 arrived', assigned, arrived, [6, ARRIVAL, THERE]],
-    ['4 attended', ended, [6, ARRIVAL, 'WE_ATTENDED_YOUR_REPORT']],
-    ['4 total loss', { ...ended, pt: true }, [6, ARRIVAL, 'START_LOSS_PROCESS'], [6, ARRIVAL, 'START_TOTAL_LOSS_PROCESS']],
-    ['5 express', { ...assigned, ajusteExpress: true }, [2, '/seguir-asistencia', 'ATTENDING_YOUR_REPORT']],
-    ['6 appointment', { cita: true }, [null, '/seguir-asistencia', 'YOUR_APPOINTMENT_SCHEDULED']],
-    ['7 searching', {}, searching],
-    ['7 not false, but absent', { ajuste: undefined }, base, [1, '', '']],
-    ['7 glass with a key', { ...causa.glass, claveAjustador: '1' }, searching, [1, '', '']],
-    ['7 hail with a key', { ...causa.hail, claveAjustador: '1' }, base, searching],
-    ['7 flood with a key', { ...causa.flood, claveAjustador: '1' }, searching],
-    ['9 theft, searching', causa.theft, [2, FOLLOW, 'LOOKING_FOR_YOUR_ADJUSTER']],
-    ['10 theft, on the way', { ...causa.theft, ...onTheWay }, [5, FOLLOW, 'YOUR_ADJUSTER_ON_WAY']],
-    ['11 theft, arrived', { ...causa.theft, ...assigned }, arrived, [6, ARRIVAL, THERE]],
-    ['theft not located', { ...causa.theft, ...ended, escenarioRobo: '1' }, base, [1, '', 'TOTAL_THEFT']],
+  it.each<[string, Partial<OpenClaimEntry>, Result]>([
+    ['on the way', onTheWay, [5, FOLLOW, 'YOUR_ADJUSTER_ON_WAY_TO_LOCATION']],
+    ['arrived', assigned, arrived],
+    ['attended', ended, [6, ARRIVAL, 'WE_ATTENDED_YOUR_REPORT']],
+    ['total loss', { ...ended, pt: true }, [6, ARRIVAL, 'START_TOTAL_LOSS_PROCESS']],
+    ['total loss with a text', { ...ended, pt: true, mensaje: 'En revisión' }, [6, ARRIVAL, 'En revisión']],
+    ['express', { ...assigned, ajusteExpress: true }, [2, '/seguir-asistencia', 'ATTENDING_YOUR_REPORT']],
+    ['appointment', { cita: true }, [null, '/seguir-asistencia', 'YOUR_APPOINTMENT_SCHEDULED']],
+    ['searching', {}, searching],
+    ['not false, but absent', { ajuste: undefined }, base],
+    ['glass with a key', { ...causa.glass, claveAjustador: '1' }, base],
+    ['hail with a key', { ...causa.hail, claveAjustador: '1' }, searching],
+    ['flood with a key', { ...causa.flood, claveAjustador: '1' }, searching],
+    ['theft, searching', causa.theft, [2, FOLLOW, 'LOOKING_FOR_YOUR_ADJUSTER']],
+    ['theft, on the way', { ...causa.theft, ...onTheWay }, [5, FOLLOW, 'YOUR_ADJUSTER_ON_WAY']],
+    ['theft, arrived', { ...causa.theft, ...assigned }, arrived],
+    ['theft not located', { ...causa.theft, ...ended, escenarioRobo: '1' }, [1, '', 'TOTAL_THEFT']],
     ['theft located', { ...causa.theft, ...ended, escenarioRobo: '3' }, [1, '/robo-localizado', 'TOTAL_THEFT']],
     ['theft in transfer', { ...causa.theft, ...ended, escenarioRobo: '7' }, [1, '/no-info-report', 'VEHICLE_LOCATED']],
-    ['19 partial theft, searching', causa.partial, searching],
-    ['20 partial theft, on the way', { ...causa.partial, ...onTheWay }, [5, FOLLOW, 'YOUR_ADJUSTER_ON_WAY'], [5, FOLLOW, 'Tu ajustador está en camino']],
-    ['21 partial theft, arrived', { ...causa.partial, ...assigned }, base, [6, ARRIVAL, 'YOUR_ADJUSTER_ARRIVED']],
-    ['29 partial theft, attended', { ...causa.partial, ...ended }, base, [1, '', 'WE_ATTENDED_YOUR_REPORT']],
-    ['22 any other cause, arrived', { ...causa.other, ...assigned }, base, [1, '', 'YOUR_ADJUSTER_ARRIVED_LOCATION']],
-  ];
-  it.each(cases)('%s', (_, fields, service, home = service) => {
-    const found = (['service', 'home'] as const).map((variant) => {
-      const { paso, urlPage, mensaje } = scenario(entry(fields), variant, undefined, say);
-      return [paso, urlPage, mensaje];
-    });
-    expect(found).toEqual([service, home]);
+    ['partial theft, searching', causa.partial, searching],
+    ['partial theft, on the way', { ...causa.partial, ...onTheWay }, [5, FOLLOW, 'Tu ajustador está en camino']],
+    ['partial theft, arrived', { ...causa.partial, ...assigned }, [6, ARRIVAL, 'YOUR_ADJUSTER_ARRIVED']],
+    ['partial theft, attended', { ...causa.partial, ...ended }, [1, '', 'WE_ATTENDED_YOUR_REPORT']],
+    ['any other cause, arrived', { ...causa.other, ...assigned }, [1, '', 'YOUR_ADJUSTER_ARRIVED_LOCATION']],
+  ])('%s', (_, fields, expected) => {
+    const { paso, urlPage, mensaje } = scenario(entry(fields), undefined, translate);
+    expect([paso, urlPage, mensaje]).toEqual(expected);
   });
 
   it('names the adjuster, and keeps the texts that later rules leave alone', () => {
-    expect(scenario(entry(onTheWay), 'home', undefined, say)).toMatchObject({
+    expect(scenario(entry(onTheWay), undefined, translate)).toMatchObject({
       ...{ claveAjustador: '20001', nombreAjustador: 'ANA RUIZ', placas: ' (PENDIENTE) PLACAS' },
       ...{ idNotificacion: 'AAJU', monitor: 'DEX', mensajeNotificacion: 'Se asignó al ajustador' },
       ...{ tipoReporte: ' COLISION', tituloSeguir: 'Reporte de colisión', expressColition: '2' },
       fechaTerminoAjuste: null,
     });
     const expressOnTheWay = entry({ ...onTheWay, ajusteExpress: true });
-    expect(scenario(expressOnTheWay, 'home', undefined, say)).toMatchObject({
+    expect(scenario(expressOnTheWay, undefined, translate)).toMatchObject({
       ...{ paso: 2, expressColition: '1', nombreAjustador: 'ANA RUIZ' },
     });
   });
@@ -91,29 +87,28 @@ describe('the scenario of a claim', () => {
 
 describe('the state of a roadside claim', () => {
   const roadside = { causa: '51 ASISTENCIA VIAL' };
-  const look = (variant: 'service' | 'home', fields: object, status: string | null) => {
-    const record = scenario(entry({ ...roadside, ...fields }), variant, { status }, say);
+  const look = (fields: object, status: string | null) => {
+    const record = scenario(entry({ ...roadside, ...fields }), { status }, translate);
     return [record.escenario, record.mensaje];
   };
 
   // prettier-ignore
-  it.each<[string, service: unknown, home: unknown, card: unknown, record: string, card: string]>([
-    ['PENDIENTE TERMINO', 23, 23, 23, 'YOUR_TOW_TRUCK_ARRIVED', 'YOUR_TOW_ARRIVED'],
-    ['ARRIBO', 23, 23, 23, 'YOUR_TOW_TRUCK_ARRIVED', 'YOUR_TOW_ARRIVED'],
-    ['PENDIENTE ARRIBO', 14, 14, 14, 'YOUR_PROVIDER_ON_WAY', 'YOUR_TOW_ON_WAY'],
-    ['ASIGNADO', 14, 14, 14, 'YOUR_PROVIDER_ON_WAY', 'YOUR_TOW_ON_WAY'],
-    ['PENDIENDE ASIGNAR', 13, 13, 13, 'LOOKING_FOR_PROVIDER', 'LOOKING_FOR_PROVIDER'],
-    ['PENDIENTE', 13, 13, 13, 'LOOKING_FOR_PROVIDER', 'LOOKING_FOR_PROVIDER'],
-    ['PENDIENDE CONFIRMAR', 13, 13, 13, 'LOOKING_FOR_PROVIDER', 'LOOKING_FOR_PROVIDER'],
-    ['CITA', 25, 25, 25, 'YOUR_APPOINTMENT_SCHEDULED', 'YOUR_APPOINTMENT_SCHEDULED'],
-    ['CERRADO', 24, 'finalizado', 'finalizado', 'WE_ATTENDED_YOUR_REPORT', 'WE_ATTENDED_REPORT'],
-    ['NO ATENCION', 26, 'finalizado', 26, 'WE_ATTENDED_YOUR_REPORT', 'WE_ATTENDED_REPORT'],
-    ['CANCELADO', 'finalizado', 27, 'finalizado', 'WE_ATTENDED_YOUR_REPORT', 'WE_ATTENDED_REPORT'],
-  ])('%s', (status, service, home, card, recordText, cardText) => {
-    expect(look('service', {}, status)).toEqual([service, recordText]);
-    expect(look('home', {}, status)).toEqual([home, recordText]);
-    const shown = roadsideState(entry(roadside), { status }, 'card', say);
-    expect(shown).toEqual({ escenario: card, mensaje: cardText });
+  it.each<[string, record: unknown, card: unknown, recordText: string, cardText: string]>([
+    ['PENDIENTE TERMINO', 23, 23, 'YOUR_TOW_TRUCK_ARRIVED', 'YOUR_TOW_ARRIVED'],
+    ['ARRIBO', 23, 23, 'YOUR_TOW_TRUCK_ARRIVED', 'YOUR_TOW_ARRIVED'],
+    ['PENDIENTE ARRIBO', 14, 14, 'YOUR_PROVIDER_ON_WAY', 'YOUR_TOW_ON_WAY'],
+    ['ASIGNADO', 14, 14, 'YOUR_PROVIDER_ON_WAY', 'YOUR_TOW_ON_WAY'],
+    ['PENDIENDE ASIGNAR', 13, 13, 'LOOKING_FOR_PROVIDER', 'LOOKING_FOR_PROVIDER'],
+    ['PENDIENTE', 13, 13, 'LOOKING_FOR_PROVIDER', 'LOOKING_FOR_PROVIDER'],
+    ['PENDIENDE CONFIRMAR', 13, 13, 'LOOKING_FOR_PROVIDER', 'LOOKING_FOR_PROVIDER'],
+    ['CITA', 25, 25, 'YOUR_APPOINTMENT_SCHEDULED', 'YOUR_APPOINTMENT_SCHEDULED'],
+    ['CERRADO', 'finalizado', 'finalizado', 'WE_ATTENDED_YOUR_REPORT', 'WE_ATTENDED_REPORT'],
+    ['NO ATENCION', 'finalizado', 26, 'WE_ATTENDED_YOUR_REPORT', 'WE_ATTENDED_REPORT'],
+    ['CANCELADO', 27, 'finalizado', 'WE_ATTENDED_YOUR_REPORT', 'WE_ATTENDED_REPORT'],
+  ])('%s', (status, record, card, recordText, cardText) => {
+    expect(look({}, status)).toEqual([record, recordText]);
+    const shown = roadsideState(entry(roadside), { status }, 'card')!;
+    expect([shown.escenario, translate(shown.text)]).toEqual([card, cardText]);
   });
 
   it.each<[string, object, unknown, string]>([
@@ -123,6 +118,6 @@ describe('the state of a roadside claim', () => {
     ['an appointment', { cita: true }, 25, 'YOUR_APPOINTMENT_SCHEDULED'],
     ['ended', ended, 'finalizado', 'WE_ATTENDED_YOUR_REPORT'],
   ])('without a status, by its flags: %s', (_, fields, escenario, text) => {
-    expect(look('home', fields, null)).toEqual([escenario, text]);
+    expect(look(fields, null)).toEqual([escenario, text]);
   });
 });

@@ -1,35 +1,27 @@
 import { OpenClaimEntry } from '../core/backend/colision.service';
 import { GruaInfo } from '../core/backend/grua.service';
-import { ActiveReportRecord, causeName } from './claim';
-import { isRoadside, roadsideState, Say } from './roadside';
+import { ActiveReportRecord } from './claim';
+import { Cause, causeName, hasCause, Scenario, TheftScenario } from './codes';
+import { isRoadside, roadsideState } from './roadside';
+import { Translate } from './status-text';
 
-/** Whose record it is: the home's, or the one that the service writes for the report list. */
-export type Variant = 'service' | 'home';
+const UNKNOWN_PLATES = ' (PENDIENTE) PLACAS';
+const UNKNOWN_DATE = '(PENDIENTE) Fecha en que se levantó';
 
-const COLLISION = '27 COLISION';
-const GLASS = '17 ROTURA DE CRISTALES';
-const FLOOD = '09 INUNDACION';
-const HAIL = '05 HURACAN Y GRANIZO';
-const PARTIAL_THEFT = '34 ROBO PARCIAL';
-const TOTAL_THEFT = '01 ROBO TOTAL';
-
-const PLATES = ' (PENDIENTE) PLACAS';
-const DATE = '(PENDIENTE) Fecha en que se levantó';
-
-type Rule = readonly [when: unknown, then: ActiveReportRecord];
+interface Rule {
+  when: unknown;
+  set: ActiveReportRecord;
+}
 
 /**
- * What the server's flags say of a claim, as its record: the step, the screen that resumes it and the texts. The only
- * place that knows. Fields that the server sends null, false or not at all differ here.
+ * The record that the server's flags give for a claim: the step, the screen that resumes it and the texts. The rules tell
+ * null, false and a missing field apart.
  */
 export function scenario(
   entry: OpenClaimEntry,
-  variant: Variant,
   provider: Pick<GruaInfo, 'status'> | null | undefined,
-  say: Say,
+  translate: Translate,
 ): ActiveReportRecord {
-  const { ajuste, claveAjustador, seguir, causa } = entry;
-  const home = variant === 'home';
   const base: ActiveReportRecord = {
     poliza: entry.poliza,
     inciso: entry.inciso,
@@ -37,7 +29,7 @@ export function scenario(
     latitud: '',
     longitud: '',
     nameCond: '',
-    tipoReporte: causeName(causa),
+    tipoReporte: causeName(entry.causa),
     paso: 1,
     urlPage: '',
     pantalla: '',
@@ -45,29 +37,29 @@ export function scenario(
     expressColition: '',
     fechaLevantamientoReporte: entry.fechaReporte,
     fechaTerminoAjuste: null,
-    tituloSeguir: `Reporte de ${causa}`,
-    ...(home && { mensaje: '' }),
+    tituloSeguir: `Reporte de ${entry.causa}`,
+    mensaje: '',
   };
-  const asked = isRoadside(entry) && (home || !(ajuste || claveAjustador || seguir));
-  const roadside = asked ? roadsideState(entry, provider, variant, say) : undefined;
-  // The home says nothing more of a roadside claim.
-  const found = home && asked ? [] : rules({ ...entry, ...roadside }, home, say);
-  return Object.assign(base, roadside, ...found.map(([when, then]) => when && then));
+  if (isRoadside(entry)) {
+    const state = roadsideState(entry, provider, 'record');
+    return state ? { ...base, escenario: state.escenario, mensaje: translate(state.text) } : base;
+  }
+  return Object.values(rules(entry, translate))
+    .filter(({ when }) => when)
+    .reduce((record, { set }) => ({ ...record, ...set }), base);
 }
 
-/** All rules that match apply, the later one wins. */
-function rules(entry: OpenClaimEntry, home: boolean, say: Say): Rule[] {
-  const { ajuste, ajusteExpress, asignado, causa, cita, claveAjustador, seguir } = entry;
+/** Every rule that matches sets its fields, in this order: a later rule wins. */
+function rules(entry: OpenClaimEntry, translate: Translate): Record<string, Rule> {
+  const { ajuste, ajusteExpress, asignado, cita, claveAjustador, seguir } = entry;
   const { escenarioRobo, fechaTerminoAjuste, pt, robo } = entry;
-  const text = (key: string) => say(`TAB1_MESSAGES.${key}`);
-  /** What differs between the two variants. */
-  const pick = <T>(service: T, atHome: T) => (home ? atHome : service);
+  const bothTexts = (mensaje: string) => ({ mensaje, mensajeNotificacion: mensaje });
 
-  const collision = [COLLISION, GLASS, FLOOD, HAIL].includes(causa);
-  const partialTheft = causa === PARTIAL_THEFT;
-  const totalTheft = causa === TOTAL_THEFT;
-  const attended = ajuste === true && claveAjustador !== null;
-  const open = fechaTerminoAjuste === null;
+  const isDamage = hasCause(entry, Cause.collision, Cause.glass, Cause.flood, Cause.hail);
+  const isPartialTheft = hasCause(entry, Cause.partialTheft);
+  const isTotalTheft = hasCause(entry, Cause.totalTheft);
+  const hasAdjuster = ajuste === true && claveAjustador !== null;
+  const isOpen = fechaTerminoAjuste === null;
 
   const searching: ActiveReportRecord = {
     paso: 2,
@@ -75,6 +67,9 @@ function rules(entry: OpenClaimEntry, home: boolean, say: Say): Rule[] {
     pantalla: 'seguir ajustador',
     tituloMapa: 'Sigue tu ajustador',
     expressColition: '2',
+    tipoReporte: 'colision',
+    fechaLevantamientoReporte: UNKNOWN_DATE,
+    mensaje: translate('TAB1_MESSAGES.LOOKING_FOR_NEAREST_ADJUSTER'),
   };
   const adjuster: ActiveReportRecord = {
     claveAjustador,
@@ -83,7 +78,7 @@ function rules(entry: OpenClaimEntry, home: boolean, say: Say): Rule[] {
     esAjustador: undefined,
     tiempoEstimadoArribo: '',
     expressColition: '2',
-    placas: PLATES,
+    placas: UNKNOWN_PLATES,
   };
   const onTheWay: ActiveReportRecord = {
     ...adjuster,
@@ -100,178 +95,150 @@ function rules(entry: OpenClaimEntry, home: boolean, say: Say): Rule[] {
     paso: 6,
     pantalla: 'llegada Ajustador',
     urlPage: '/llegada-ajustador',
-  };
-  const thereTexts = {
-    mensaje: pick(
-      text('YOUR_ADJUSTER_ARRIVED_LOCATION'),
-      'Tu ajustador ha llegado a la ubicación del siniestro',
-    ),
-    mensajeNotificacion: pick(text('YOUR_ADJUSTER_ARRIVED'), 'Tu ajustador llegó'),
+    mensaje: 'Tu ajustador ha llegado a la ubicación del siniestro',
+    mensajeNotificacion: 'Tu ajustador llegó',
   };
   const express: ActiveReportRecord = {
     paso: 2,
     pantalla: 'ajuste express',
     urlPage: '/seguir-asistencia',
-    mensaje: text('ATTENDING_YOUR_REPORT'),
+    mensaje: translate('TAB1_MESSAGES.ATTENDING_YOUR_REPORT'),
     expressColition: '1',
   };
-  const both = (mensaje: string) => ({ mensaje, mensajeNotificacion: mensaje });
-  const theft = { tipoReporte: 'robo', tituloSeguir: 'Reporte de robo' };
+  const theft: ActiveReportRecord = {
+    tipoReporte: 'robo',
+    tituloSeguir: 'Reporte de robo',
+    tituloMapa: 'Sigue tu ajustador',
+  };
 
-  return [
-    // Searching for an adjuster. Two causes match whatever the flags say, which two differs.
-    [
-      (ajuste === false && causa === COLLISION) ||
-        [FLOOD, pick(GLASS, HAIL)].includes(causa) ||
-        (causa === pick(HAIL, GLASS) && claveAjustador === null),
-      {
-        ...searching,
-        tipoReporte: 'colision',
-        fechaLevantamientoReporte: DATE,
-        tituloSeguir: 'Reporte de colisión',
-        mensaje: text('LOOKING_FOR_NEAREST_ADJUSTER'),
-      },
-    ],
-    // The adjuster is there, whatever happened.
-    [
-      home &&
+  return {
+    damageSearching: {
+      when:
+        (hasCause(entry, Cause.collision) && ajuste === false) ||
+        (hasCause(entry, Cause.glass) && claveAjustador === null) ||
+        hasCause(entry, Cause.flood, Cause.hail),
+      set: { ...searching, tituloSeguir: 'Reporte de colisión' },
+    },
+    anyCauseArrived: {
+      when:
         ajuste &&
         claveAjustador &&
         entry.fechaReporte &&
         !(ajusteExpress || cita || fechaTerminoAjuste || entry.juridico || pt || seguir),
-      { mensaje: text('YOUR_ADJUSTER_ARRIVED_LOCATION'), escenario: 22 },
-    ],
-    // Partial theft: searching, on the way, there, attended.
-    [
-      partialTheft && ajuste === false && claveAjustador === null && seguir === false,
-      {
-        ...searching,
-        tipoReporte: 'colision',
-        fechaLevantamientoReporte: '',
-        tituloSeguir: 'Robo parcial',
-        mensaje: text('LOOKING_FOR_NEAREST_ADJUSTER'),
+      set: {
+        mensaje: translate('TAB1_MESSAGES.YOUR_ADJUSTER_ARRIVED_LOCATION'),
+        escenario: Scenario.adjusterArrived,
       },
-    ],
-    [
-      partialTheft && attended && seguir === true && open,
-      {
-        ...onTheWay,
-        ...theft,
-        tituloMapa: 'Sigue tu ajustador',
-        placas: '',
-        ...both(pick(text('YOUR_ADJUSTER_ON_WAY'), 'Tu ajustador está en camino')),
-      },
-    ],
-    [
-      home &&
-        partialTheft &&
-        attended &&
-        escenarioRobo === '0' &&
+    },
+
+    partialTheftSearching: {
+      when: isPartialTheft && ajuste === false && claveAjustador === null && seguir === false,
+      set: { ...searching, fechaLevantamientoReporte: '', tituloSeguir: 'Robo parcial' },
+    },
+    partialTheftOnTheWay: {
+      when: isPartialTheft && hasAdjuster && seguir === true && isOpen,
+      set: { ...onTheWay, ...theft, placas: '', ...bothTexts('Tu ajustador está en camino') },
+    },
+    partialTheftArrived: {
+      when:
+        isPartialTheft &&
+        hasAdjuster &&
+        escenarioRobo === TheftScenario.partial &&
         robo === true &&
         seguir === false &&
-        open,
-      {
-        ...arrived,
-        placas: '',
-        mensaje: text('YOUR_ADJUSTER_ARRIVED'),
-        mensajeNotificacion: 'Tu ajustador llegó',
+        isOpen,
+      set: { ...arrived, placas: '', mensaje: translate('TAB1_MESSAGES.YOUR_ADJUSTER_ARRIVED') },
+    },
+    partialTheftAttended: {
+      when: isPartialTheft && claveAjustador && robo && fechaTerminoAjuste && !ajuste && !seguir,
+      set: {
+        mensaje: translate('TAB1_MESSAGES.WE_ATTENDED_YOUR_REPORT'),
+        escenario: Scenario.finished,
       },
-    ],
-    [
-      home && partialTheft && claveAjustador && robo && fechaTerminoAjuste && !ajuste && !seguir,
-      { mensaje: text('WE_ATTENDED_YOUR_REPORT'), escenario: 'finalizado' },
-    ],
-    // Collision, glass, flood and hail: on the way, there, attended.
-    [
-      collision && attended && pick(seguir === true, !!seguir),
-      {
+    },
+
+    damageOnTheWay: {
+      when: isDamage && hasAdjuster && seguir,
+      set: {
         ...onTheWay,
         tituloSeguir: 'Reporte de colisión',
-        mensaje: text('YOUR_ADJUSTER_ON_WAY_TO_LOCATION'),
-        mensajeNotificacion: pick(text('ADJUSTER_ASSIGNED'), 'Se asignó al ajustador'),
+        mensaje: translate('TAB1_MESSAGES.YOUR_ADJUSTER_ON_WAY_TO_LOCATION'),
+        mensajeNotificacion: 'Se asignó al ajustador',
       },
-    ],
-    [collision && attended && !seguir, { ...arrived, ...thereTexts }],
-    [
-      collision && ajuste === false && claveAjustador !== null && fechaTerminoAjuste !== null,
-      {
-        ...arrived,
-        mensaje: text(home && pt ? 'START_TOTAL_LOSS_PROCESS' : 'WE_ATTENDED_YOUR_REPORT'),
-        mensajeNotificacion: text('WE_ATTENDED_YOUR_REPORT'),
-      },
-    ],
-    // Express adjustment and appointments, whatever happened.
-    [ajusteExpress === true && open, express],
-    [
-      ajuste === false && asignado === null && cita === true && open,
-      {
+    },
+    damageArrived: { when: isDamage && hasAdjuster && !seguir, set: arrived },
+    damageAttended: {
+      when: isDamage && ajuste === false && claveAjustador !== null && !isOpen,
+      set: { ...arrived, ...bothTexts(translate('TAB1_MESSAGES.WE_ATTENDED_YOUR_REPORT')) },
+    },
+
+    express: { when: ajusteExpress === true && isOpen, set: express },
+    appointment: {
+      when: ajuste === false && asignado === null && cita === true && isOpen,
+      set: {
         paso: null,
         pantalla: 'Cita agendada',
         urlPage: '/seguir-asistencia',
-        mensaje: text('YOUR_APPOINTMENT_SCHEDULED'),
+        mensaje: translate('TAB1_MESSAGES.YOUR_APPOINTMENT_SCHEDULED'),
         expressColition: '2',
         cita: true,
       },
-    ],
-    [
-      ajuste === true && ajusteExpress === true && asignado != null && cita === true && open,
-      { ...express, cita: true },
-    ],
-    // Total theft: searching, on the way, there, located.
-    [
-      totalTheft && ajuste === false && claveAjustador === null && robo === true,
-      {
+    },
+    expressWithAppointment: {
+      when:
+        ajuste === true && ajusteExpress === true && asignado != null && cita === true && isOpen,
+      set: { ...express, cita: true },
+    },
+
+    totalTheftSearching: {
+      when: isTotalTheft && ajuste === false && claveAjustador === null && robo === true,
+      set: {
         ...searching,
         ...theft,
-        fechaLevantamientoReporte: DATE,
-        mensaje: text('LOOKING_FOR_YOUR_ADJUSTER'),
-        mensajeNotificacion: pick(
-          text('LOOKING_FOR_YOUR_ADJUSTER'),
-          'Estamos buscando a tu ajustador',
-        ),
+        mensaje: translate('TAB1_MESSAGES.LOOKING_FOR_YOUR_ADJUSTER'),
+        mensajeNotificacion: 'Estamos buscando a tu ajustador',
       },
-    ],
-    [
-      totalTheft && attended && seguir === true && pick(true, open),
-      {
-        ...onTheWay,
-        ...theft,
-        tituloMapa: 'Sigue tu ajustador',
-        ...both(text('YOUR_ADJUSTER_ON_WAY')),
-      },
-    ],
-    [
-      totalTheft && attended && escenarioRobo === '' && robo && !seguir,
-      { ...arrived, ...thereTexts },
-    ],
-    [
-      totalTheft && escenarioRobo === '3',
-      {
+    },
+    totalTheftOnTheWay: {
+      when: isTotalTheft && hasAdjuster && seguir === true && isOpen,
+      set: { ...onTheWay, ...theft, ...bothTexts(translate('TAB1_MESSAGES.YOUR_ADJUSTER_ON_WAY')) },
+    },
+    totalTheftArrived: {
+      when: isTotalTheft && hasAdjuster && escenarioRobo === TheftScenario.none && robo && !seguir,
+      set: arrived,
+    },
+    totalTheftLocated: {
+      when: isTotalTheft && escenarioRobo === TheftScenario.located,
+      set: {
         pantalla: 'robo total',
         claveAjustador,
         nombreAjustador: asignado,
-        placas: PLATES,
+        placas: UNKNOWN_PLATES,
         urlPage: '/robo-localizado',
         escenarioRobo,
-        ...both(text('TOTAL_THEFT')),
+        ...bothTexts(translate('TAB1_MESSAGES.TOTAL_THEFT')),
       },
-    ],
-    [
-      !home && pt && escenarioRobo === '',
-      both(entry.mensaje || say('TOTAL_LOST_ADVICE.START_LOSS_PROCESS')),
-    ],
-    [
-      totalTheft && escenarioRobo === '7',
-      { pantalla: 'Traslado', urlPage: '/no-info-report', ...both(text('VEHICLE_LOCATED')) },
-    ],
-    [
-      home && totalTheft && escenarioRobo === '1',
-      { pantalla: 'No localizado', urlPage: '', ...both(text('TOTAL_THEFT')) },
-    ],
-    // Roadside help that is over.
-    [
-      !home && isRoadside(entry) && !ajuste && !seguir && fechaTerminoAjuste,
-      { ...both(text('WE_ATTENDED_YOUR_REPORT')), escenario: 'finalizado' },
-    ],
-  ];
+    },
+    totalTheftInTransfer: {
+      when: isTotalTheft && escenarioRobo === TheftScenario.inTransfer,
+      set: {
+        pantalla: 'Traslado',
+        urlPage: '/no-info-report',
+        ...bothTexts(translate('TAB1_MESSAGES.VEHICLE_LOCATED')),
+      },
+    },
+    totalTheftNotLocated: {
+      when: isTotalTheft && escenarioRobo === TheftScenario.notLocated,
+      set: {
+        pantalla: 'No localizado',
+        urlPage: '',
+        ...bothTexts(translate('TAB1_MESSAGES.TOTAL_THEFT')),
+      },
+    },
+
+    totalLoss: {
+      when: pt && !ajuste && !escenarioRobo,
+      set: bothTexts(entry.mensaje || translate('TAB1_MESSAGES.START_TOTAL_LOSS_PROCESS')),
+    },
+  };
 }

@@ -1,3 +1,9 @@
+import { ActiveReportCard } from '../core/backend/colision.service';
+import { Cause, RepairCard } from './codes';
+
+/** Looks a dictionary text up in the language in use. */
+export type Translate = (key: string) => string;
+
 /** What stands in records and messages in Spanish, whatever the language on screen. */
 const STATUS: Record<string, string> = {
   'Atendimos tu reporte': 'TAB1_MESSAGES.WE_ATTENDED_YOUR_REPORT',
@@ -28,3 +34,16 @@ const STATUS: Record<string, string> = {
 
 /** The dictionary key of a claim's status; a text without one stays as it is. */
 export const translateMessage = (text: string) => STATUS[text] ?? text;
+
+/** The status line of a claim, the same on the home and in the report list: a dictionary key, or a text as it came. */
+export function statusOf(card: ActiveReportCard): string {
+  const { mensaje, reparacion } = card;
+  if (card.pt && mensaje) return translateMessage(mensaje);
+  if (reparacion === RepairCard.withoutStage) return 'TAB1.KNOW_STATUS';
+  if (reparacion === RepairCard.withStage || card.isReparacion) {
+    return translateMessage(card.mensajeReparacion);
+  }
+  if (mensaje) return translateMessage(mensaje);
+  const awaitsDispatch = card.causa === Cause.roadside && card.gruaInfo === undefined;
+  return awaitsDispatch ? 'COMMON.LOADING' : 'TAB1.KNOW_STATUS';
+}

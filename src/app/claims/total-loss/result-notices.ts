@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { Windows } from '../../core/ui/windows.service';
 
-const components = () => import('../../total-loss/notices/notices.component');
+const components = () => import('./notices.component');
 
 interface Notice {
   id: string;

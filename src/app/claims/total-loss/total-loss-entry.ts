@@ -1,5 +1,6 @@
 import { inject, Injectable, Injector, signal } from '@angular/core';
 import { Router } from '@angular/router';
+import { TheftScenario } from '../codes';
 import { ReporteService } from '../reporte.service';
 import { PerdidaTotalService, TotalLossRecord, yearOf } from './perdida-total.service';
 import {
@@ -25,7 +26,7 @@ export class TotalLossEntry {
   readonly busy = this.loading.asReadonly();
 
   /**
-   * Takes a claim's file up and opens the screen where its procedure goes on: the search of a stolen car, the page for a
+   * Loads a claim's file and opens the screen where its procedure goes on: the search of a stolen car, the page for a
    * file that doesn't exist yet, the start of a total theft, or the dashboard. Ends when that screen is open. The caller
    * shows its wait meanwhile, and the common alert when it fails (`task` does both).
    */
@@ -40,7 +41,7 @@ export class TotalLossEntry {
   }
 
   private async screen({ reporte, escenarioRobo }: Claim): Promise<string | undefined> {
-    if (escenarioRobo === '1') return '/finding-vehicle';
+    if (escenarioRobo === TheftScenario.notLocated) return '/finding-vehicle';
     const from = this.router.url;
     const [file, { ReportsStore }] = await Promise.all([
       this.crm.getStatusReport(reporte, yearOf(reporte)),
@@ -50,7 +51,7 @@ export class TotalLossEntry {
     if (this.router.url !== from) return undefined;
     this.injector.get(ReportsStore).setActive(file);
     if (!file) return '/no-info-report';
-    await this.takeUp(reporte);
+    await this.switchProgressTo(reporte);
     const step = stepOf(file, getProgress('indexStep'), getProgress('initialForm'));
     setProgress('indexStep', step);
     const unpaidTheft = file.tipoPT === 'RT' && !(file.isRobo && file.isPago);
@@ -59,7 +60,7 @@ export class TotalLossEntry {
   }
 
   /** The steps in local storage are one claim's: those of the claim before are kept with its record. */
-  private async takeUp(report: string): Promise<void> {
+  private async switchProgressTo(report: string): Promise<void> {
     const before = localStorage.getItem('progressOf');
     localStorage.setItem('progressOf', report);
     if (!before || before === report) return;

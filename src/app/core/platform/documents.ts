@@ -13,12 +13,15 @@ export abstract class Documents {
   abstract openWith(name: string, content: Blob): Promise<void>;
 }
 
+/** Names come from servers: without folders and control characters they cannot lead elsewhere. */
+export const safeFileName = (name: string) => name.replace(/\p{Cc}/gu, '').replace(/.*[\\/]/s, '');
+
 class PhoneDocuments implements Documents {
   async openWith(name: string, content: Blob) {
     const { Directory, Filesystem } = await import('@capacitor/filesystem');
     const { FileOpener } = await import('@capacitor-community/file-opener');
     const { uri } = await Filesystem.writeFile({
-      path: name.replace(/.*[\\/]/, ''), // names come from servers and must not lead elsewhere
+      path: safeFileName(name),
       data: await toBase64(content),
       directory: Directory.Data,
     });
@@ -30,6 +33,6 @@ class BrowserDocuments implements Documents {
   async openWith(name: string, content: Blob) {
     const address = URL.createObjectURL(content);
     // Browsers open no tab when the tap is long ago.
-    if (!open(address)) followLink(address, name);
+    if (!open(address)) followLink(address, safeFileName(name));
   }
 }

@@ -20,6 +20,7 @@ import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
 import phoneBold from '@phosphor-icons/core/bold/phone-bold.svg';
 import headsetDuotone from '@phosphor-icons/core/duotone/headset-duotone.svg';
 import paperPlaneTiltDuotone from '@phosphor-icons/core/duotone/paper-plane-tilt-duotone.svg';
+import { Cause } from '../../claims/codes';
 import { titleOf } from '../../claims/report-list';
 import { ReporteService } from '../../claims/reporte.service';
 import { MapFinderComponent } from '../../collision/map-finder/map-finder.component';
@@ -133,8 +134,9 @@ export default class DetalleHistorialPage {
   readonly inciso = input('');
 
   private readonly record = this.reporte.watch(this.report);
+  private readonly cause = computed(() => this.record()?.causa ?? this.record()?.tipoReporte ?? '');
   protected readonly tipoReporte = computed(() => {
-    return titleOf(this.record()?.tipoReporte ?? '', (key) => this.translate.instant(key));
+    return titleOf(this.cause(), (key) => this.translate.instant(key));
   });
   protected readonly isSolicitudEnviada = computed(() => !!this.record()?.segundaAtencionEnviada);
 
@@ -145,7 +147,7 @@ export default class DetalleHistorialPage {
   });
   protected readonly views = computed(() => [
     { value: 'documentos', label: 'REPORT_DETAIL.DOCUMENTS' },
-    ...(this.record()?.tipoReporte === ' ASISTENCIA VIAL'
+    ...(this.cause() === Cause.roadside
       ? []
       : [{ value: 'ayuda', label: 'REPORT_DETAIL.ADDITIONAL_HELP' }]),
   ]);

@@ -24,8 +24,8 @@ import { ClaimRouting } from '../../claims/claim-routing';
 import { NoPolicyReportEntry, NoPolicyReports } from '../../policies/records/no-policy-reports';
 import { reportList, ReportListCard } from '../../claims/report-list';
 import { ReporteService } from '../../claims/reporte.service';
-import { translateMessage } from '../../claims/status-text';
-import { listWays, Way } from '../../claims/ways';
+import { statusOf } from '../../claims/status-text';
+import { listDestinations, Destination } from '../../claims/destinations';
 import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
 import { FilterReportsPipe } from '../../core/common/pipes';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
@@ -58,21 +58,29 @@ type Sort = (typeof SORTS)[number];
 
 /** What the card says of the claim, each text with the links that lead on from there. */
 function withLinks(card: ReportListCard) {
-  const ways = listWays(card);
-  const { isReparacion, mensaje, mensajeAsistencia, mensajeReparacion } = card;
-  const status = mensajeAsistencia ?? (isReparacion ? mensajeReparacion : mensaje);
-  const onward = ways.filter((way) => way !== 'detail' && way !== 'legal');
+  const destinations = listDestinations(card);
+  const onward = destinations.filter(
+    (destination) => destination !== 'detail' && destination !== 'legal',
+  );
   return {
     ...card,
-    detail: ways.includes('detail'),
+    detail: destinations.includes('detail'),
     states: [
       ...(card.juridico
-        ? [{ text: 'ACTIVE_REPORTS.LEGAL_ASSISTANCE', ways: ways.filter((way) => way === 'legal') }]
+        ? [
+            {
+              text: 'ACTIVE_REPORTS.LEGAL_ASSISTANCE',
+              destinations: destinations.filter((destination) => destination === 'legal'),
+            },
+          ]
         : []),
-      { text: translateMessage(status), ways: onward },
+      { text: statusOf(card), destinations: onward },
     ],
   };
 }
+
+/** The search looks at `causa`. */
+const offlineCard = (entry: NoPolicyReportEntry) => ({ ...entry, causa: entry.tipoReporte });
 
 /** The user's open claims, with the links that lead on, and the reports made without a policy. */
 @Component({
@@ -138,24 +146,24 @@ export class ListReparationReportsComponent {
   private readonly claims = toSignal(this.shared.$getActiveReports, { requireSync: true });
   private readonly policies = toSignal(this.shared.$getArrayPolicy, { requireSync: true });
   protected readonly cards = computed(() => {
-    const say = (key: string): string => this.translate.instant(key);
-    const cards = reportList(this.claims(), this.policies(), say).map(withLinks);
+    const translate = (key: string): string => this.translate.instant(key);
+    const cards = reportList(this.claims(), this.policies(), translate).map(withLinks);
     const sort = this.sort();
     if (!sort) return cards;
     const { by, order } = sort;
     return cards.sort((one, other) => order * by(one).localeCompare(by(other)));
   });
-  protected readonly offlineReports = signal<NoPolicyReportEntry[]>([]);
+  protected readonly offlineReports = signal<ReturnType<typeof offlineCard>[]>([]);
   /** How many claims the server knows; undefined until it says so. */
   protected readonly open = signal<number | undefined>(undefined);
   protected readonly failed = signal(false);
 
   /** The link at work. */
   protected readonly tapped = signal('');
-  protected readonly go = task(async (way: Way, card: ReportListCard) => {
-    this.tapped.set(card.reporte + way);
-    this.track(way, card);
-    await this.routing.go(way, card);
+  protected readonly go = task(async (destination: Destination, card: ReportListCard) => {
+    this.tapped.set(card.reporte + destination);
+    this.track(destination, card);
+    await this.routing.go(destination, card);
   });
 
   constructor() {
@@ -164,7 +172,7 @@ export class ListReparationReportsComponent {
 
   protected async load() {
     this.failed.set(false);
-    this.offlineReports.set(await this.noPolicy.list());
+    this.offlineReports.set((await this.noPolicy.list()).map(offlineCard));
     try {
       this.open.set(await this.reporte.findActiveReports());
     } catch (error) {
@@ -186,14 +194,17 @@ export class ListReparationReportsComponent {
     });
   }
 
-  /** The evaluations know most links by the history's names, also where they are tapped in the other list. */
-  private track(way: Way, { causa, mensaje, reporte }: ReportListCard) {
+  /** Analytics know most links by the history's names, also where they are tapped in the other list. */
+  private track(destination: Destination, { causa, mensaje, reporte }: ReportListCard) {
     const tracking = !this.isHistoricReport();
-    const [list, screen] = [way === 'detail' || way === 'totalLoss', way === 'detail'];
+    const [list, screen] = [
+      destination === 'detail' || destination === 'totalLoss',
+      destination === 'detail',
+    ];
     this.analytics.trackClickEvent({
       eventCategory: tracking && list ? 'seguimiento_de_reportes' : 'reportes_historial',
       eventAction: 'click',
-      eventLabel: way === 'detail' ? 'ver_detalle' : 'continuar',
+      eventLabel: destination === 'detail' ? 'ver_detalle' : 'continuar',
       eventProduct: causa,
       eventProductDetail: `reporte_${reporte}`,
       eventStatus: mensaje,

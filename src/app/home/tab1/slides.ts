@@ -1,4 +1,5 @@
-import { translateMessage } from '../../claims/status-text';
+import { Cause, RepairCard } from '../../claims/codes';
+import { statusOf } from '../../claims/status-text';
 import { ActiveReportCard } from '../../core/backend/colision.service';
 
 /** A claim as the home shows it. Its texts are dictionary keys; others are shown as they are. */
@@ -14,16 +15,18 @@ export interface Slide {
 
 type Facts = Pick<ActiveReportCard, 'causa' | 'reparacion' | 'pt'> & { ended: boolean };
 
+const IN_PROGRESS = { reparacion: RepairCard.none, pt: false, ended: false };
+
 /** The kinds of claim that have a place on the home. A claim of two kinds has both icons. */
 const KINDS: [when: Partial<Facts>, icon: string][] = [
-  [{ causa: ' COLISION', reparacion: 2, pt: false, ended: false }, 'car-profile'],
-  [{ causa: ' ASISTENCIA VIAL', reparacion: 2, pt: false }, 'tire'],
+  [{ causa: Cause.collision, ...IN_PROGRESS }, 'car-profile'],
+  [{ causa: Cause.roadside, reparacion: RepairCard.none, pt: false }, 'tire'],
   [{ pt: true }, 'hand-coins'],
-  [{ causa: ' ROTURA DE CRISTALES', reparacion: 2, pt: false, ended: false }, 'image-broken'],
-  [{ causa: ' ROBO TOTAL', reparacion: 2, pt: false, ended: false }, 'lock-key-open'],
-  [{ causa: ' ROBO PARCIAL', reparacion: 2, pt: false, ended: false }, 'lock-key-open'],
-  [{ causa: ' COLISION', reparacion: 1, pt: false, ended: true }, 'wrench'],
-  [{ causa: ' INUNDACION', ended: false }, 'wrench'],
+  [{ causa: Cause.glass, ...IN_PROGRESS }, 'image-broken'],
+  [{ causa: Cause.totalTheft, ...IN_PROGRESS }, 'lock-key-open'],
+  [{ causa: Cause.partialTheft, ...IN_PROGRESS }, 'lock-key-open'],
+  [{ causa: Cause.collision, reparacion: RepairCard.withStage, pt: false, ended: true }, 'wrench'],
+  [{ causa: Cause.flood, ended: false }, 'wrench'],
 ];
 
 const ATTENDED = ['Atendimos tu reporte', 'We attended your report'];
@@ -42,18 +45,12 @@ function slidesOf(card: ActiveReportCard): Slide[] {
 
   const found: Slide[] = [];
   if (icons.length && !ATTENDED.includes(card.mensaje)) {
-    found.push({ id, card, icons, status: status(card), vehicle: reparacion ? vehiculo : '' });
+    const vehicle = reparacion === RepairCard.withoutStage ? '' : vehiculo;
+    found.push({ id, card, icons, status: statusOf(card), vehicle });
   }
   if (card.juridico) {
     const legal = { legal: true, icons: ['scales'], status: 'TAB1.VERIFY_LEGAL_STATUS' };
     found.push({ id: `${id} legal`, card, vehicle: vehiculo, ...legal });
   }
   return found;
-}
-
-function status({ reparacion, mensajeReparacion, mensaje, ...card }: ActiveReportCard) {
-  if (reparacion === 1) return translateMessage(mensajeReparacion);
-  if (reparacion === 2 && mensaje) return translateMessage(mensaje);
-  const asking = card.causa === ' ASISTENCIA VIAL' && card.gruaInfo === undefined;
-  return asking ? 'COMMON.LOADING' : 'TAB1.KNOW_STATUS';
 }

@@ -57,7 +57,7 @@ useIcons({
 });
 
 /** How long the first claims may keep the page back: somebody may need a tow truck now. */
-const PATIENCE = 3_000;
+const MAX_LOADER_TIME = 3_000;
 
 const NO_SERVICE =
   'En este momento no podemos brindarte atención por este medio. Si requieres apoyo para reportar ' +
@@ -158,7 +158,7 @@ export class Tab1Page {
   private readonly shown = signal(false);
   private policies: 'unknown' | 'asked' | 'known' = 'unknown';
   private commonBaseAlertShown = false;
-  private told = false;
+  private failureShown = false;
 
   protected readonly tapActiveReport = task(({ card, legal }: Slide) =>
     legal ? this.routing.go('legal', card) : this.routing.tapActiveReport(card),
@@ -185,7 +185,7 @@ export class Tab1Page {
     this.analytics.trackScreenView({ screenName: 'home' });
     this.greet();
     inject(ResultNotices).showAlertFromTap();
-    setTimeout(() => this.loading.set(false), PATIENCE - inject(Entrance).waited());
+    setTimeout(() => this.loading.set(false), MAX_LOADER_TIME - inject(Entrance).waited());
 
     whenShown(() => {
       this.shown.set(true);
@@ -233,7 +233,7 @@ export class Tab1Page {
 
   /** The claims, each time the home is shown; the policies until they are known. Neither waits for the other. */
   private async load() {
-    this.told = false;
+    this.failureShown = false;
     const claims = this.findActiveReports();
     if (this.policies !== 'unknown') return;
     this.policies = 'asked';
@@ -245,28 +245,28 @@ export class Tab1Page {
       await this.linkedPolicies.loadDetails();
     } catch (error) {
       this.policies = 'unknown';
-      this.tell(() => this.alerts.alertServiceError(error));
+      this.showOnce(() => this.alerts.alertServiceError(error));
     }
   }
 
   private async findActiveReports() {
     try {
-      this.loaded(await this.reporte.findActiveReports('home'));
+      this.loaded(await this.reporte.findActiveReports());
     } catch (error) {
       console.warn(error);
       this.loaded(0);
       if (this.commonBaseAlertShown) return;
-      this.tell(() => {
+      this.showOnce(() => {
         this.commonBaseAlertShown = true;
         this.alerts.ask('', NO_SERVICE, [{ text: 'OK' }]);
       });
     }
   }
 
-  /** What fails together is told once, and not over another screen. */
-  private tell(alert: () => void) {
-    if (this.told || !this.shown()) return;
-    this.told = true;
+  /** Shows one alert for requests that fail together, and none over another screen. */
+  private showOnce(alert: () => void) {
+    if (this.failureShown || !this.shown()) return;
+    this.failureShown = true;
     alert();
   }
 

@@ -1,6 +1,6 @@
 import { ActiveReportCard } from '../core/backend/colision.service';
 import { reportList } from './report-list';
-import { homeWay, listWays, Way } from './ways';
+import { homeDestination, listDestinations, Destination } from './destinations';
 
 const card = (fields: Partial<ActiveReportCard>) =>
   ({
@@ -19,7 +19,7 @@ const tow = (status?: string) =>
   ({ causa: ' ASISTENCIA VIAL', gruaInfo: status && { status } }) as Partial<ActiveReportCard>;
 
 // prettier-ignore
-const cases: [string, Partial<ActiveReportCard>, home: Way, list: Way[]][] = [
+const cases: [string, Partial<ActiveReportCard>, home: Destination, list: Destination[]][] = [
   ['searching', {}, 'resume', ['resume']],
   ['on the way', { ...assigned, seguir: true }, 'resume', ['resume']],
   ['attended', ended, 'resume', ['detail']],
@@ -45,14 +45,14 @@ const cases: [string, Partial<ActiveReportCard>, home: Way, list: Way[]][] = [
 
 it.each(cases)('a claim leads on: %s', (_, fields, home, list) => {
   const [listed] = reportList([card(fields)], [], (key) => key);
-  expect([homeWay(card(fields), null), listWays(listed)]).toEqual([home, list]);
+  expect([homeDestination(card(fields), null), listDestinations(listed)]).toEqual([home, list]);
 });
 
 it('a total theft goes on where its record stands, if that is a screen', () => {
   const lost = card({ ...theft, ...ended, escenarioRobo: '2' });
   const record = { tipoReporte: ' ROBO TOTAL' };
-  expect(homeWay(lost, { ...record, urlPage: '/robo-localizado' })).toBe('resume');
-  expect(homeWay(lost, { ...record, urlPage: '' })).toBe('totalLoss');
+  expect(homeDestination(lost, { ...record, urlPage: '/robo-localizado' })).toBe('resume');
+  expect(homeDestination(lost, { ...record, urlPage: '' })).toBe('totalLoss');
 });
 
 it('the list names the vehicle of the claim, not another one of the same policy', () => {
@@ -62,12 +62,4 @@ it('the list names the vehicle of the claim, not another one of the same policy'
   ];
   const [listed] = reportList([card({})], vehicles, (key) => key);
   expect(listed).toMatchObject({ alias: 'Coupé', conductorNombre: 'Ana', causaParsed: 'COLISION' });
-});
-
-it.each([
-  ['waits for an adjuster', {}, 'ACTIVE_REPORTS.LOOKING_FOR_ADJUSTER'],
-  ['has an appointment', { cita: true }, 'mensaje'],
-  ['has an adjuster', assigned, 'mensaje'],
-])('the list tells that a claim %s', (_, fields, mensaje) => {
-  expect(reportList([card(fields)], [], (key) => key)[0].mensaje).toBe(mensaje);
 });

@@ -1,0 +1,48 @@
+/** What happened, as cards and records hold it: the server's `causa` without its number, with the blank before it. */
+export const Cause = {
+  collision: ' COLISION',
+  glass: ' ROTURA DE CRISTALES',
+  flood: ' INUNDACION',
+  hail: ' HURACAN Y GRANIZO',
+  rollover: ' VOLCADURA',
+  partialTheft: ' ROBO PARCIAL',
+  totalTheft: ' ROBO TOTAL',
+  roadside: ' ASISTENCIA VIAL',
+} as const;
+
+/** "27 COLISION" gives `Cause.collision`. */
+export const causeName = (cause: string) => cause.slice(Math.max(cause.indexOf(' '), 0));
+
+/** Whether a claim has one of these causes, with the server's number before it or without. */
+export const hasCause = ({ causa }: { causa: string }, ...causes: string[]) =>
+  causes.includes(causeName(causa));
+
+/** Where a theft stands: the values of `escenarioRobo`. */
+export const TheftScenario = {
+  none: '',
+  partial: '0',
+  notLocated: '1',
+  totalLoss: '2',
+  located: '3',
+  inTransfer: '7',
+  /** The report list sets this one; the server never sends it. */
+  waitingForAdjuster: '9',
+  totalLossWhileSearched: '31',
+} as const;
+
+/** Where the help for a claim is: the values of `escenario`. */
+export const Scenario = {
+  searchingProvider: 13,
+  providerOnTheWay: 14,
+  providerTracked: 17,
+  adjusterArrived: 22,
+  providerArrived: 23,
+  appointment: 25,
+  notAttended: 26,
+  cancelled: 27,
+  finished: 'finalizado',
+} as const;
+export type Scenario = (typeof Scenario)[keyof typeof Scenario];
+
+/** What the phone knows of a claim's repair: the values of a card's `reparacion`. */
+export const RepairCard = { withoutStage: 0, withStage: 1, none: 2 } as const;

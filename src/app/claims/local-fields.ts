@@ -1,0 +1,57 @@
+import { OpenClaimEntry } from '../core/backend/colision.service';
+import { ActiveReportRecord } from './claim';
+import { Cause } from './codes';
+import { isRoadside } from './roadside';
+
+type Field = keyof ActiveReportRecord;
+
+/** Steps of an express adjustment and of a glass claim, which the server knows nothing of. */
+const LOCAL_SCREENS = [
+  '/ajuste-expres',
+  '/ajuste-expres-fotos',
+  '/seguir-ajuste-expres',
+  '/cristales-info-personal',
+  '/cristales-fotos',
+  '/reparacion-cristales',
+  '/seguir-cristales',
+  '/cristaleras',
+];
+
+const ALWAYS_LOCAL: Field[] = [
+  ...(['nameCond', 'latitud', 'longitud', 'cristales', 'wind'] as const),
+  ...(['segundaAtencionEnviada', 'textoPT', 'progreso'] as const),
+];
+const STEP_FIELDS: Field[] = [
+  ...(['paso', 'urlPage', 'pantalla', 'tituloSeguir', 'expressColition'] as const),
+  ...(['mensaje', 'mensajeNotificacion'] as const),
+];
+
+/**
+ * The record made from the server's entry, with the fields of the stored record that only the phone knows. The phone's
+ * local steps end when the server names an adjuster or an end.
+ */
+export function withLocalFields(
+  entry: OpenClaimEntry,
+  fromServer: ActiveReportRecord,
+  stored: ActiveReportRecord | null,
+): ActiveReportRecord {
+  if (!stored) return fromServer;
+  if (isRoadside(entry)) return withRoadsideState(fromServer, stored);
+  const unassigned = !entry.claveAjustador && !entry.asignado && !entry.fechaTerminoAjuste;
+  const fields = [...ALWAYS_LOCAL];
+  if (unassigned) fields.push('esAjustador');
+  if (unassigned && LOCAL_SCREENS.includes(stored.urlPage ?? '')) fields.push(...STEP_FIELDS);
+  const localFields = Object.fromEntries(
+    fields.filter((field) => field in stored).map((field) => [field, stored[field]]),
+  );
+  const text = entry.pt && stored.textoPT;
+  const totalLossText = text && { mensaje: text, mensajeNotificacion: text };
+  return { ...fromServer, ...localFields, ...totalLossText };
+}
+
+/** The server knows only the state of roadside help; its follow screens need the rest of the stored record. */
+function withRoadsideState(fromServer: ActiveReportRecord, stored: ActiveReportRecord) {
+  const { poliza, inciso, escenario, mensaje } = fromServer;
+  const state = escenario && { escenario, mensaje };
+  return { ...fromServer, ...stored, poliza, inciso, causa: Cause.roadside, ...state };
+}
