@@ -1,12 +1,12 @@
 import { ApplicationRef, Component, inject, signal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { interval, map, of, switchMap, takeUntil, timer } from 'rxjs';
 import { AnalyticsCoreService } from './core/analytics/analytics-core.service';
 import { ServiceReply } from './core/backend/back-end';
 import { Entrance } from './core/common/entrance';
+import { Address, Navigation } from './core/common/navigation';
 import { AppState } from './core/platform/app-state';
 import { Device } from './core/platform/device';
 import { StatusBar } from './core/platform/status-bar';
@@ -24,7 +24,7 @@ const HOUR = 3_600_000;
 const { pathname, search } = location;
 
 /** Taking a photo sends the app to the background; the photo steps stay as they are meanwhile. */
-const photoSteps = ['/cristales-fotos', '/grua-fotos', '/asistencia-fotos'];
+const photoSteps: Address[] = ['/cristales-fotos', '/grua-fotos', '/asistencia-fotos'];
 
 @Component({
   selector: 'app-root',
@@ -62,8 +62,8 @@ export class AppComponent {
   private readonly entrance = inject(Entrance);
   private readonly gate = inject(VersionGate);
   private readonly links = inject(Links);
+  private readonly nav = inject(Navigation);
   private readonly notifications = inject(NotificationsService);
-  private readonly router = inject(Router);
   private readonly secure = inject(SecureStorageService);
   private readonly statusBar = inject(StatusBar);
 
@@ -93,7 +93,7 @@ export class AppComponent {
   }
 
   protected onPhotoStep(): boolean {
-    return photoSteps.includes(this.router.url.split('?')[0]);
+    return photoSteps.includes(this.nav.path);
   }
 
   private reloadData() {

@@ -82,8 +82,16 @@ it('a roadside tap leaves the rest of the record alone', async () => {
 });
 
 it.each([
-  ['where its record stands', { urlPage: '/llegada-ajustador' }, '/llegada-ajustador?report=1'],
-  ['without a screen there, the follow page', { urlPage: '' }, '/seguir-ajustador?report=1'],
+  [
+    'where its record stands',
+    { urlPage: '/llegada-ajustador' } as const,
+    '/llegada-ajustador?report=1',
+  ],
+  [
+    'without a screen there, the follow page',
+    { urlPage: '' } as const,
+    '/seguir-ajustador?report=1',
+  ],
   ['without a record too', undefined, '/seguir-ajustador?report=1'],
 ])('a claim resumes: %s', async (_, record, screen) => {
   if (record) await TestBed.inject(ReporteService).updatePartialReport(record, '1');

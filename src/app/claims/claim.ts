@@ -1,3 +1,5 @@
+import { Address } from '../core/common/navigation';
+
 /** What the phone knows of one claim's progress, kept under `repActivo-<report>`. Read and change it with `ReporteService`. */
 export interface ActiveReportRecord {
   numReport?: string;
@@ -13,7 +15,7 @@ export interface ActiveReportRecord {
   paso?: number | null;
   pantalla?: string;
   /** The route that resumes the claim, with its leading "/". */
-  urlPage?: string;
+  urlPage?: Address | '';
   /** "1" express, "2" traditional adjustment, "3" glass, "4" theft. */
   expressColition?: string;
   express?: boolean;

@@ -42,10 +42,10 @@ const NEAREST = 'TAB1_MESSAGES.LOOKING_FOR_NEAREST_ADJUSTER';
 
 describe('a claim', () => {
   it('keeps what everybody wrote, whoever waits', async () => {
-    void reporte.updatePartialReport({ paso: 1, urlPage: '/a', claveAjustador: '7' }, '1');
+    void reporte.updatePartialReport({ paso: 1, urlPage: '/robo', claveAjustador: '7' }, '1');
     void reporte.change('1', { paso: 4 });
     await reporte.change('1', { claveAjustador: undefined, placas: 'ABC' });
-    expect(await reporte.read('1')).toEqual({ paso: 4, urlPage: '/a', placas: 'ABC' });
+    expect(await reporte.read('1')).toEqual({ paso: 4, urlPage: '/robo', placas: 'ABC' });
   });
 
   it('is not born by a change', async () => {
@@ -219,7 +219,11 @@ describe('the open claims', () => {
     cristales: ['PA'],
     segundaAtencionEnviada: true,
   };
-  const photos = { paso: 5, urlPage: '/ajuste-expres-fotos', mensaje: 'Envía tus fotografías' };
+  const photos: ActiveReportRecord = {
+    paso: 5,
+    urlPage: '/ajuste-expres-fotos',
+    mensaje: 'Envía tus fotografías',
+  };
   const adjuster = { ajuste: true, claveAjustador: '7', asignado: 'Eva', seguir: true };
   const lost = { ajuste: false, claveAjustador: '7', fechaTerminoAjuste: '02/02/2026', pt: true };
   // prettier-ignore

@@ -1,11 +1,11 @@
 import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import bellDuotone from '@phosphor-icons/core/duotone/bell-duotone.svg';
 import checkCircleDuotone from '@phosphor-icons/core/duotone/check-circle-duotone.svg';
 import scalesDuotone from '@phosphor-icons/core/duotone/scales-duotone.svg';
+import { Navigation } from '../core/common/navigation';
 import { useIcons } from '../core/ui/icons';
 import { PictureComponent } from '../core/ui/picture.component';
 import { SavedNotifications, Target } from './saved-notifications';
@@ -41,7 +41,7 @@ export const textOf = ({ notificacion }: LegalNotice, part = '') =>
 })
 export class ModalPushComponent {
   private readonly modals = inject(ModalController);
-  private readonly nav = inject(NavController);
+  private readonly nav = inject(Navigation);
   private readonly saved = inject(SavedNotifications);
 
   readonly dataModal = input.required<LegalNotice>();
@@ -55,6 +55,6 @@ export class ModalPushComponent {
   protected async goToPage() {
     await this.modals.dismiss();
     if (this.dataModal().url) await this.saved.open(this.dataModal());
-    else await this.nav.navigateRoot('/menu/tabs');
+    else await this.nav.home();
   }
 }

@@ -4,7 +4,6 @@ import { IonInfiniteScroll } from '@ionic/angular/ion-infinite-scroll';
 import { IonInfiniteScrollContent } from '@ionic/angular/ion-infinite-scroll-content';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonList } from '@ionic/angular/ion-list';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import bellDuotone from '@phosphor-icons/core/duotone/bell-duotone.svg';
 import { HeaderComponent } from '../core/ui/header.component';
@@ -44,11 +43,7 @@ useIcons({ bellDuotone });
     }
   `,
   template: `
-    <app-header
-      [heading]="'NOTIFICATIONS.TITLE' | translate"
-      (back)="navigateToDashboard()"
-      (close)="navigateToDashboard()"
-    />
+    <app-header [heading]="'NOTIFICATIONS.TITLE' | translate" />
     <ion-content class="page">
       @if (notifications(); as notifications) {
         @if (notifications.length) {
@@ -84,7 +79,6 @@ useIcons({ bellDuotone });
   `,
 })
 export default class NotificacionPage {
-  private readonly nav = inject(NavController);
   private readonly saved = inject(SavedNotifications);
 
   protected readonly notifications = signal<
@@ -105,9 +99,5 @@ export default class NotificacionPage {
 
   protected navigateToPage(entry: SavedNotification) {
     return this.saved.open(entry);
-  }
-
-  protected navigateToDashboard() {
-    return this.nav.navigateRoot('/menu/tabs');
   }
 }

@@ -1,7 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { NavController } from '@ionic/angular/nav-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 import { ActiveReportRecord } from '../claims/claim';
@@ -12,6 +10,7 @@ import { NO_PUSH_TOKEN } from '../core/backend/auth.service';
 import { BackEnd } from '../core/backend/back-end';
 import { ActiveReportCard } from '../core/backend/colision.service';
 import { Entrance } from '../core/common/entrance';
+import { Navigation } from '../core/common/navigation';
 import { Push } from '../core/platform/push';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
@@ -41,8 +40,8 @@ beforeEach(() => {
   localStorage.clear();
   [push, answer] = [newPush(), newAnswer()];
   [requests, opened] = [[], []];
-  const open = async (url: string, options?: { queryParams?: { report: string } }) => {
-    const report = options?.queryParams?.report;
+  const open = async (url: string, query?: { report: string }) => {
+    const report = query?.report;
     opened.push(report ? `${url}?${report}` : url);
   };
   const send = (method: string) => (address: string, body: unknown) => {
@@ -53,8 +52,7 @@ beforeEach(() => {
   const fakes: [unknown, object][] = [
     [Push, push],
     [BackEnd, { get: answer, put: send('PUT'), post: send('POST') }],
-    [NavController, { navigateForward: open, navigateRoot: open }],
-    [Router, {}],
+    [Navigation, { open, home: () => open('/menu/tabs'), path: '/' }],
     [ModalController, { create: async () => modal }],
     [ResultNotices, { open: (code: string) => open(`notice ${code}`) }],
     [TotalLossEntry, { goTotalLostPage: (of: PushData) => open(`total loss ${of.reporte}`) }],
@@ -77,7 +75,7 @@ afterEach(() => void vi.useRealTimers());
 const claim: ActiveReportRecord = {
   numReport: '7',
   tipoReporte: 'colision',
-  urlPage: '/old',
+  urlPage: '/robo',
   mensaje: 'Old',
   mensajeNotificacion: 'Old news',
   claveAjustador: '1',
@@ -112,16 +110,16 @@ const [paid, originals] = [
 const codes: [message: PushData, record: ActiveReportRecord, card: string, entry: unknown[] | undefined, opens: string[]][] = [
   [{ idNotificacion: 'RAVB', ...toClaim, monitor: 'WUNT' },
     { paso: 3, monitor: 'WUNT', claveAjustador: undefined }, 'Estamos buscando a tu proveedor más cercano',
-    ['Reporte de asistencia vial activo', 'Old news', '/old', '7'], ['/seguir-asistencia?7']],
+    ['Reporte de asistencia vial activo', 'Old news', '/robo', '7'], ['/seguir-asistencia?7']],
   [{ idNotificacion: 'AAE', ...toClaim, monitor: 'DEX' },
     { paso: 1, expressColition: '2', claveAjustador: undefined }, 'Old',
-    ['Reporte de cristales activo', 'Old news', '/old', '7'], ['/seguir-ajustador?7']],
+    ['Reporte de cristales activo', 'Old news', '/robo', '7'], ['/seguir-ajustador?7']],
   [{ idNotificacion: 'AAE', ...toClaim },
     { paso: 4, expressColition: '1', pantalla: 'Ajuste express' }, 'Completa información para continuar con tu atención',
     ['Reporte de cristales activo', 'Old news', '/ajuste-expres', '7'], ['/ajuste-expres?7']],
   [{ idNotificacion: 'AAJU', ...toClaim, ...helper },
     { paso: 4, ...onTheWay, monitor: 'DEX', tipoMapa: 'ajustador', esAjustador: undefined }, 'Tu ajustador en camino a la ubicación del siniestro',
-    ['Reporte de colision activo', 'Se asignó al ajustador', '/old', '7'], ['/seguir-ajustador?7']],
+    ['Reporte de colision activo', 'Se asignó al ajustador', '/robo', '7'], ['/seguir-ajustador?7']],
   [{ idNotificacion: 'APROV', ...toClaim, ...helper, fechaAsignacion: '2024-05-17 14:03' },
     { paso: 4, ...onTheWay, monitor: 'WUNT', tipoMapa: 'asistencia', fechaAsignacion: '2024-05-17 14:03' }, 'Tu grúa en camino a la ubicación',
     ['Reporte de grua activo', 'Se asignó al proveedor', '/seguir-asistencia', '7'], ['/seguir-asistencia?7']],
@@ -129,7 +127,7 @@ const codes: [message: PushData, record: ActiveReportRecord, card: string, entry
     { paso: 5, claveAjustador: '18533' }, 'Uno de nuestros ejecutivos te contactará para dar seguimiento',
     ['Reporte de grua activo', 'Old news', '/clave-grua', '7'], ['/clave-grua?7']],
   [{ idNotificacion: 'SAJU', ...toClaim, mensaje: 'Ya viene' },
-    { urlPage: '/old' }, 'Ya viene', undefined, ['/mapa-ajustador?7']],
+    { urlPage: '/robo' }, 'Ya viene', undefined, ['/mapa-ajustador?7']],
   [{ idNotificacion: 'ARRGRUA', ...toClaim },
     { paso: 6, fechaArribo: '2024-05-17 14:03' }, 'Tu grúa ha llegado a la ubicación',
     ['Reporte de grua activo', 'Tu proveedor llegó', '/llegada-grua', '7'], ['/llegada-grua?7']],
@@ -141,21 +139,21 @@ const codes: [message: PushData, record: ActiveReportRecord, card: string, entry
     ['Reporte de cristales activo', 'Old news', '/cristaleras', '7'], ['/cristaleras?7']],
 
   [{ idNotificacion: 'RECVEN', poliza: '1', inciso: '1' },
-    claim, 'Old', ['Recibos', 'Tienes un recibo próximo a vencer', 'recibos-segment', undefined], ['recibos-segment']],
+    claim, 'Old', ['Recibos', 'Tienes un recibo próximo a vencer', '/recibos-segment', undefined], ['/recibos-segment']],
   [{ idNotificacion: 'JUR-CONC', ...toClaim },
     claim, 'Old', ['Reporte de jurídico', 'Concluyó tu proceso legal ', undefined, undefined], ['legal notice']],
 
   [{ idNotificacion: 'REVPEND', ...toClaim },
     { mensajeNotificacion: 'Revisamos tus documentos y existen  comentarios' }, 'Revisamos tus documentos y existen  comentarios',
-    ['', 'Revisamos tus documentos y existen  comentarios', '/old', '7'], []],
+    ['', 'Revisamos tus documentos y existen  comentarios', '/robo', '7'], []],
   [{ idNotificacion: 'DOCAPROB', ...toClaim },
     {}, 'Ingresa tu documentación original en oficina',
-    ['', 'Ingresa tu documentación original en oficina', '/old', '7'], ['/aprobed-documents?7']],
+    ['', 'Ingresa tu documentación original en oficina', '/robo', '7'], ['/aprobed-documents?7']],
   [{ idNotificacion: 'ACBACK', ...toClaim },
     {}, 'Tu documentación esta en proceso de revisión',
-    ['', 'Tu documentación esta en proceso de revisión', '/old', '7'], ['total loss 7']],
-  [{ idNotificacion: 'ABACKORIG', ...toClaim }, {}, originals, ['', originals, '/old', '7'], ['/menu/tabs', 'notice ABACKORIG']],
-  [{ idNotificacion: 'PAGOTRANS', ...toClaim }, {}, paid, ['', paid, '/old', '7'], ['/menu/tabs', 'notice PAGOTRANS']],
+    ['', 'Tu documentación esta en proceso de revisión', '/robo', '7'], ['total loss 7']],
+  [{ idNotificacion: 'ABACKORIG', ...toClaim }, {}, originals, ['', originals, '/robo', '7'], ['/menu/tabs', 'notice ABACKORIG']],
+  [{ idNotificacion: 'PAGOTRANS', ...toClaim }, {}, paid, ['', paid, '/robo', '7'], ['/menu/tabs', 'notice PAGOTRANS']],
 
   [{ idNotificacion: 'toString', ...toClaim },
     claim, 'Old', ['Reporte de pérdida total activo', undefined, undefined, undefined], ['total loss 7']],

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import { ReporteService } from '../claims/reporte.service';
 import { ResultNotices } from '../claims/total-loss/result-notices';
 import { TotalLossEntry } from '../claims/total-loss/total-loss-entry';
 import { AuthService, NO_PUSH_TOKEN } from '../core/backend/auth.service';
 import { AlertsService } from '../core/common/alerts.service';
 import { Entrance } from '../core/common/entrance';
+import { Navigation } from '../core/common/navigation';
 import { Device } from '../core/platform/device';
 import { Push } from '../core/platform/push';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
@@ -22,7 +22,7 @@ export class NotificationsService {
   private readonly auth = inject(AuthService);
   private readonly device = inject(Device);
   private readonly entrance = inject(Entrance);
-  private readonly nav = inject(NavController);
+  private readonly nav = inject(Navigation);
   private readonly notices = inject(ResultNotices);
   private readonly push = inject(Push);
   private readonly reporte = inject(ReporteService);
@@ -86,7 +86,7 @@ export class NotificationsService {
 
     const entry = step.entry ?? (claim && text ? { title: '' } : undefined);
     if (entry) {
-      const { mensajeNotificacion: body, urlPage: url } = claim ?? {};
+      const [body, url] = [claim?.mensajeNotificacion, claim?.urlPage || undefined];
       await this.saved.save({ body, url, reporte: claim ? report : undefined, ...entry });
     }
     await this.open(step, message, report);
@@ -103,7 +103,7 @@ export class NotificationsService {
       case 'payment notice':
         // The home shows it again until the user has answered it.
         await this.store.setItem('idFromTap', idNotificacion);
-        await this.nav.navigateRoot('/menu/tabs');
+        await this.nav.home();
         this.notices.open(idNotificacion);
         return;
       case 'legal notice':

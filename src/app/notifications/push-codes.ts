@@ -1,4 +1,5 @@
 import type { ActiveReportRecord } from '../claims/claim';
+import { Address } from '../core/common/navigation';
 import type { SavedNotification } from './saved-notifications';
 
 /** What the insurer's messages carry, each code some of it. */
@@ -40,7 +41,7 @@ export interface Step {
   /** For the notification centre. Text and screen are those of the record, unless they stand here. */
   entry?: Pick<SavedNotification, 'title'> & Partial<SavedNotification>;
   /** The claim's screen, or one of these. */
-  opens?: `/${string}` | 'total loss' | 'payment notice' | 'legal notice' | 'receipts';
+  opens?: Address | 'total loss' | 'payment notice' | 'legal notice' | 'receipts';
 }
 
 /** By the code in `idNotificacion`. `claim` is the record as it was. */
@@ -183,7 +184,7 @@ const CODES: Record<string, (message: PushData, claim: ActiveReportRecord | null
     entry: {
       title: 'Recibos',
       body: 'Tienes un recibo próximo a vencer',
-      url: 'recibos-segment',
+      url: '/recibos-segment',
       poliza,
       inciso,
     },
@@ -194,23 +195,23 @@ const CODES: Record<string, (message: PushData, claim: ActiveReportRecord | null
   'JUR-ASIGAB': () =>
     legal(
       'Se asignó un abogado para tu asistencia legal, para más información consulta tu app Zintra',
-      'active-reports',
+      '/active-reports',
     ),
   'JUR-ASIGABJO': () =>
     legal(
       'Se asignó un abogado especializado en juicios orales, para más información consulta tu app Zintra',
-      'active-reports',
+      '/active-reports',
     ),
   'JUR-ACTPROC': () =>
     legal(
       'Existen actualizaciones en tu proceso legal, para más información consulta tu app Zintra',
-      'active-reports',
+      '/active-reports',
     ),
   'JUR-CONC': () => legal('Concluyó tu proceso legal '),
   'JUR-LIBVEH': ({ reporte }) =>
     legal(
       'Tu vehículo ha sido liberado, para más información consulta tu app Zintra',
-      'juridico',
+      '/juridico',
       reporte,
     ),
 
@@ -271,7 +272,7 @@ const helper = (message: PushData): ActiveReportRecord => ({
   esAjustador: undefined,
 });
 
-const legal = (body: string, url?: string, reporte?: string): Step => ({
+const legal = (body: string, url?: Address, reporte?: string): Step => ({
   entry: { title: 'Reporte de jurídico', body, url, reporte },
   opens: 'legal notice',
 });

@@ -1,14 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
 import { readDate, writeDate } from '../core/common/dates';
+import { Address, Navigation } from '../core/common/navigation';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
 import { LinkedPolicies } from '../policies/records/linked-policies.service';
 
 /** Where a message leads. */
 export interface Target {
   /** Without one it leads nowhere. */
-  url?: string;
+  url?: Address;
   reporte?: string;
   /** The policy whose receipts it is about. */
   poliza?: string;
@@ -25,9 +24,8 @@ export interface SavedNotification extends Target {
 
 @Injectable({ providedIn: 'root' })
 export class SavedNotifications {
-  private readonly nav = inject(NavController);
+  private readonly nav = inject(Navigation);
   private readonly policies = inject(LinkedPolicies);
-  private readonly router = inject(Router);
   private readonly store = inject(SecureStorageService);
 
   async list(): Promise<SavedNotification[]> {
@@ -44,9 +42,9 @@ export class SavedNotifications {
     if (poliza && inciso) {
       this.policies.select({ poliza, inciso });
       // That page takes the policy up when it is opened.
-      if (this.router.url === `/${url}`) await this.nav.pop();
+      if (this.nav.path.endsWith(url)) await this.nav.back();
     }
-    await this.nav.navigateForward(url, { queryParams: reporte ? { report: reporte } : undefined });
+    await this.nav.open(url, { report: reporte || undefined });
   }
 }
 

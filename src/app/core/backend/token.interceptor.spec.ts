@@ -1,7 +1,7 @@
 import { HttpClient, provideHttpClient, withInterceptors } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
+import { Navigation } from '../common/navigation';
 import { settings } from '../settings';
 import { tokenInterceptor } from './token.interceptor';
 
@@ -21,7 +21,7 @@ describe('tokenInterceptor', () => {
       providers: [
         provideHttpClient(withInterceptors([tokenInterceptor])),
         provideHttpClientTesting(),
-        { provide: Router, useValue: { navigateByUrl: open } },
+        { provide: Navigation, useValue: { open } },
       ],
     });
     http = TestBed.inject(HttpClient);

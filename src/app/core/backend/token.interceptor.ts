@@ -1,8 +1,8 @@
 import { HttpContextToken, HttpErrorResponse, HttpInterceptorFn } from '@angular/common/http';
 import { inject } from '@angular/core';
-import { Router } from '@angular/router';
 import { catchError, throwError, timeout } from 'rxjs';
 import { Entrance } from '../common/entrance';
+import { Navigation } from '../common/navigation';
 import { settings } from '../settings';
 
 /** How long a request may take, in milliseconds. */
@@ -28,7 +28,7 @@ const backEnds: [word: string, headers: Record<string, string>][] = [
 
 /** Signs each request for its back end and ends it in time; a refused signature opens the login. */
 export const tokenInterceptor: HttpInterceptorFn = (request, next) => {
-  const router = inject(Router);
+  const nav = inject(Navigation);
   const entrance = inject(Entrance);
   const [, setHeaders] = backEnds.find(([word]) => request.urlWithParams.includes(word)) ?? [];
   let headers = request.headers;
@@ -44,7 +44,7 @@ export const tokenInterceptor: HttpInterceptorFn = (request, next) => {
       // What was asked at the start must not take an outdated app away from its update screen.
       const outdated = entrance.state.value === 'update';
       if (error instanceof HttpErrorResponse && error.status === 401 && !outdated) {
-        void router.navigateByUrl('/login');
+        nav.open('/login');
       }
       return throwError(() => error);
     }),

@@ -12,7 +12,9 @@ type WithParameters<Path> = Path extends `${infer Start}:${string}/${infer Rest}
 type Paths<Route> = Route extends { path: infer Path extends string }
   ? Route extends { children: (infer Child)[] }
     ? `/${Path}${Paths<Child>}`
-    : `/${Path}`
+    : Route extends { redirectTo: string }
+      ? ''
+      : `/${Path}`
   : never;
 
 /** A path of app.routes.ts, such as '/seguir-grua' or '/menu/tabs/tab3/1'. Tables and records use this type too. */

@@ -1,5 +1,4 @@
 import { Component, inject, input, output } from '@angular/core';
-import { RouterLink } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonButtons } from '@ionic/angular/ion-buttons';
 import { IonHeader } from '@ionic/angular/ion-header';
@@ -10,6 +9,7 @@ import { MenuController } from '@ionic/angular/menu-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import bellBold from '@phosphor-icons/core/bold/bell-bold.svg';
 import listBold from '@phosphor-icons/core/bold/list-bold.svg';
+import { Navigation } from '../common/navigation';
 import { useIcons } from './icons';
 
 useIcons({ bellBold, listBold });
@@ -17,16 +17,7 @@ useIcons({ bellBold, listBold });
 /** The header of the four tabs: menu, wordmark, bell. */
 @Component({
   selector: 'app-tab-header',
-  imports: [
-    IonButton,
-    IonButtons,
-    IonHeader,
-    IonIcon,
-    IonTitle,
-    IonToolbar,
-    RouterLink,
-    TranslatePipe,
-  ],
+  imports: [IonButton, IonButtons, IonHeader, IonIcon, IonTitle, IonToolbar, TranslatePipe],
   styles: ':host { display: contents } img { display: block; height: 26px; margin: auto }',
   template: `
     <ion-header>
@@ -43,9 +34,8 @@ useIcons({ bellBold, listBold });
         <ion-title><img src="assets/img/zintra.svg" alt="Zintra" /></ion-title>
         <ion-buttons slot="end">
           <ion-button
-            routerLink="/notificacion"
             [attr.aria-label]="'COMMON.NOTIFICATIONS' | translate"
-            (click)="bell.emit()"
+            (click)="bell.emit(); nav.open('/notificacion')"
           >
             <ion-icon slot="icon-only" name="bell-bold" aria-hidden="true" />
           </ion-button>
@@ -59,4 +49,5 @@ export class TabHeaderComponent {
   readonly menuId = input<string>();
   readonly bell = output();
   protected readonly menu = inject(MenuController);
+  protected readonly nav = inject(Navigation);
 }

@@ -10,7 +10,6 @@ import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonSplitPane } from '@ionic/angular/ion-split-pane';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import bellDuotone from '@phosphor-icons/core/duotone/bell-duotone.svg';
 import clipboardTextDuotone from '@phosphor-icons/core/duotone/clipboard-text-duotone.svg';
@@ -23,10 +22,11 @@ import shieldCheckDuotone from '@phosphor-icons/core/duotone/shield-check-duoton
 import signOutDuotone from '@phosphor-icons/core/duotone/sign-out-duotone.svg';
 import translateDuotone from '@phosphor-icons/core/duotone/translate-duotone.svg';
 import { filter } from 'rxjs';
-import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
+import { analytics } from '../../core/analytics/analytics';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Entrance } from '../../core/common/entrance';
 import { Language } from '../../core/common/language';
+import { Address, Navigation } from '../../core/common/navigation';
 import { KeyValueStore } from '../../core/platform/key-value-store';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { Session } from '../../core/stores/session';
@@ -64,13 +64,13 @@ const pages = [
   { title: 'MENU.NOTIFICATIONS', url: '/notificacion', icon: 'bell', event: 'notificaciones' },
   { title: 'MENU.OFFICES', url: '/buscar-oficina', icon: 'map-pin', event: 'oficinas' },
   { title: 'MENU.BENEFITS', url: '/beneficios', icon: 'gift', event: undefined },
-];
+] as const;
 const contact = {
   title: 'MENU.CONTACT_US',
   url: '/contactanos',
   icon: 'headset',
   event: 'contactanos',
-};
+} as const;
 
 /** The side menu beside the pages of the signed-in frame. */
 @Component({
@@ -91,15 +91,15 @@ const contact = {
 })
 export class MenuPage {
   private readonly alerts = inject(AlertsService);
-  private readonly analytics = inject(AnalyticsEventsService);
   private readonly entrance = inject(Entrance);
   private readonly language = inject(Language);
   private readonly menu = inject(MenuController);
-  private readonly nav = inject(NavController);
+  private readonly nav = inject(Navigation);
   private readonly plain = inject(KeyValueStore);
   private readonly router = inject(Router);
   private readonly session = inject(Session);
   private readonly tour = inject(CoachmarksService);
+  private readonly track = analytics({ screenName: 'home', eventCategory: 'home_menu_bar' });
 
   protected readonly pages = pages;
   protected readonly contact = contact;
@@ -119,15 +119,13 @@ export class MenuPage {
         // On a page over the frame a swipe would open the menu behind it.
         this.menu.enable(this.router.url.startsWith('/menu'));
         const page = [...pages, contact].find(({ url }) => url === this.router.url);
-        if (page?.event) this.track(page.event);
+        if (page?.event) this.track.click(page.event);
       });
   }
 
-  protected open(url: string) {
+  protected open(url: Address) {
     this.menu.close();
-    // The policies are a page of the frame itself, the others open over it.
-    if (url.startsWith('/menu')) this.nav.navigateRoot(url);
-    else this.nav.navigateForward(url);
+    this.nav.open(url);
   }
 
   protected async toggleLanguage() {
@@ -153,18 +151,9 @@ export class MenuPage {
   }
 
   private async logout() {
-    this.track('cerrar_sesion');
+    this.track.click('cerrar_sesion');
     await this.session.signOut();
     this.entrance.state.next('welcome');
-    this.nav.navigateRoot('/login');
-  }
-
-  private track(eventLabel: string) {
-    this.analytics.trackClickEvent({
-      eventCategory: 'home_menu_bar',
-      eventAction: 'click',
-      eventLabel,
-      screenName: 'home',
-    });
+    this.nav.replaceAll('/login');
   }
 }

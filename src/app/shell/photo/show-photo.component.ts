@@ -1,7 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Navigation } from '../../core/common/navigation';
 import { HeaderComponent } from '../../core/ui/header.component';
 
 /** One photo and its name, a dictionary key or plain text. */
@@ -22,7 +22,7 @@ import { HeaderComponent } from '../../core/ui/header.component';
   `,
   template: `
     @let title = name() ? (name() | translate) : '';
-    <app-header [heading]="'Foto ' + title" (back)="nav.back()" (close)="nav.back()" />
+    <app-header [heading]="'Foto ' + title" (close)="nav.back()" />
     <ion-content class="page">
       <section class="state">
         @if (imagen()) {
@@ -36,5 +36,5 @@ import { HeaderComponent } from '../../core/ui/header.component';
 export class ShowPhotoComponent {
   readonly imagen = input<string>();
   readonly name = input('');
-  protected readonly nav = inject(NavController);
+  protected readonly nav = inject(Navigation);
 }

@@ -1,21 +1,22 @@
 import { inject, Injectable } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import { Entrance } from '../../core/common/entrance';
+import { Address, Navigation, uncheckedAddress } from '../../core/common/navigation';
 
 /** What can be opened from outside without being signed in. */
-const forEverybody = ['/login', '/onboarding', '/account', '/version'];
+const forEverybody: Address[] = ['/login', '/onboarding', '/account', '/version'];
 
 /** Addresses that come from outside the app: links, and in a browser the one it was started with. */
 @Injectable({ providedIn: 'root' })
 export class Links {
   private readonly entrance = inject(Entrance);
-  private readonly nav = inject(NavController);
+  private readonly nav = inject(Navigation);
 
   /** Opens an address over the first screen, once that is there. */
   async open(address: string): Promise<void> {
     const opened = await this.entrance.opened();
-    const allowed = opened === 'welcome' && forEverybody.includes(address.split('?')[0]);
-    if (opened === 'home' || allowed) await this.nav.navigateForward(address);
+    const allowed =
+      opened === 'welcome' && forEverybody.includes(uncheckedAddress(address.split('?')[0]));
+    if (opened === 'home' || allowed) await this.nav.open(uncheckedAddress(address));
   }
 }
 

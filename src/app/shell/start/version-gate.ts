@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
 import { ReporteService } from '../../claims/reporte.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Entrance, Opened } from '../../core/common/entrance';
+import { Address, Navigation } from '../../core/common/navigation';
 import { Device } from '../../core/platform/device';
 import { ONBOARDING_SEEN } from '../../core/stores/keys';
 import { Session } from '../../core/stores/session';
@@ -20,7 +20,7 @@ export class VersionGate {
   private readonly auth = inject(AuthService);
   private readonly device = inject(Device);
   private readonly entrance = inject(Entrance);
-  private readonly nav = inject(NavController);
+  private readonly nav = inject(Navigation);
   private readonly reporte = inject(ReporteService);
   private readonly router = inject(Router);
   private readonly session = inject(Session);
@@ -38,8 +38,7 @@ export class VersionGate {
     this.prepared = undefined;
     this.entrance.begin();
     // Drops every open screen; opening the address already shown would do nothing.
-    if (this.router.navigated)
-      await this.nav.navigateRoot('/', { replaceUrl: true, animated: false });
+    if (this.router.navigated) await this.nav.replaceAll('/');
     const { mustUpdate, timeUp, signedIn, dropClaims } = await requests;
     const outdated = await Promise.race([mustUpdate, timeUp]);
     await this.open(outdated ? 'update' : signedIn ? 'home' : 'welcome');
@@ -66,11 +65,11 @@ export class VersionGate {
   }
 
   private async open(opened: Opened): Promise<void> {
-    await this.nav.navigateRoot(await this.address(opened), { replaceUrl: true });
+    await this.nav.replaceAll(await this.address(opened));
     this.entrance.state.next(opened);
   }
 
-  private async address(opened: Opened): Promise<string> {
+  private async address(opened: Opened): Promise<Address> {
     if (opened === 'update') return '/version';
     if (opened === 'home') return '/menu/tabs';
     return (await this.storage.has(ONBOARDING_SEEN)) ? '/account' : '/onboarding';

@@ -5,14 +5,14 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
 import { IonTabButton } from '@ionic/angular/ion-tab-button';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import fileTextBold from '@phosphor-icons/core/bold/file-text-bold.svg';
 import houseBold from '@phosphor-icons/core/bold/house-bold.svg';
 import mapPinBold from '@phosphor-icons/core/bold/map-pin-bold.svg';
 import shieldCheckBold from '@phosphor-icons/core/bold/shield-check-bold.svg';
 import { filter, fromEvent, merge } from 'rxjs';
-import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
+import { analytics } from '../../core/analytics/analytics';
+import { Navigation } from '../../core/common/navigation';
 import { KeyValueStore } from '../../core/platform/key-value-store';
 import { CoachmarksService, TourStep } from '../../core/tour/coachmarks.service';
 import { useIcons } from '../../core/ui/icons';
@@ -37,9 +37,9 @@ useIcons({ fileTextBold, houseBold, mapPinBold, shieldCheckBold });
   styleUrl: './tabs.page.scss',
 })
 export class TabsPage {
-  private readonly analytics = inject(AnalyticsEventsService);
-  private readonly nav = inject(NavController);
+  private readonly nav = inject(Navigation);
   private readonly store = inject(KeyValueStore);
+  private readonly track = analytics({ screenName: 'home', eventCategory: 'home_menu' });
 
   protected readonly tabs = [
     {
@@ -70,7 +70,7 @@ export class TabsPage {
       label: 'TABS.OFFICES',
       event: 'oficinas',
     },
-  ];
+  ] as const;
 
   /** The steps of the tour that runs. */
   protected readonly tour = signal<TourStep[]>([]);
@@ -94,16 +94,10 @@ export class TabsPage {
       });
   }
 
-  protected selectTab(event: Event, { id, open, event: eventLabel }: (typeof this.tabs)[number]) {
+  protected selectTab(event: Event, tab: (typeof this.tabs)[number]) {
     event.stopPropagation(); // Ionic would look for a page with the button's name.
-    this.analytics.trackClickEvent({
-      eventCategory: 'home_menu',
-      eventAction: 'click',
-      eventLabel,
-      screenName: 'home',
-    });
-    if (id === 'offices') this.nav.navigateForward(open);
-    else this.nav.navigateRoot(open);
+    this.track.click(tab.event);
+    this.nav.open(tab.open);
   }
 
   protected endTour() {

@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
 import handWavingDuotone from '@phosphor-icons/core/duotone/hand-waving-duotone.svg';
-import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
+import { analytics } from '../../core/analytics/analytics';
+import { Navigation } from '../../core/common/navigation';
 import { Notice, NoticePageComponent } from '../../core/ui/notice-page.component';
 
 /** Greets somebody who is not signed in. */
@@ -12,8 +12,11 @@ import { Notice, NoticePageComponent } from '../../core/ui/notice-page.component
   template: '<app-notice-page [notice]="notice" />',
 })
 export class AccountComponent {
-  private readonly analytics = inject(AnalyticsEventsService);
-  private readonly nav = inject(NavController);
+  private readonly nav = inject(Navigation);
+  private readonly track = analytics({
+    screenName: 'login_bienvenida',
+    eventCategory: 'bienvenida',
+  });
 
   protected readonly notice: Notice = {
     picture: { handWavingDuotone, carProfileDuotone },
@@ -22,16 +25,11 @@ export class AccountComponent {
   };
 
   constructor() {
-    this.analytics.trackScreenView({ screenName: 'login_bienvenida' });
+    this.track.view();
   }
 
   protected signIn(): void {
-    this.analytics.trackClickEvent({
-      eventCategory: 'bienvenida',
-      eventAction: 'click',
-      eventLabel: 'crear_cuenta',
-      screenName: 'login_bienvenida',
-    });
-    this.nav.navigateForward('/login');
+    this.track.click('crear_cuenta');
+    this.nav.open('/login');
   }
 }

@@ -6,16 +6,16 @@ import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonInput } from '@ionic/angular/ion-input';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import checkCircleDuotone from '@phosphor-icons/core/duotone/check-circle-duotone.svg';
 import shieldCheckDuotone from '@phosphor-icons/core/duotone/shield-check-duotone.svg';
 import { interval, take } from 'rxjs';
-import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
+import { analytics } from '../../core/analytics/analytics';
 import { AuthService, NO_PUSH_TOKEN, PhoneRegistration } from '../../core/backend/auth.service';
 import { PolizaService } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Entrance } from '../../core/common/entrance';
+import { Navigation } from '../../core/common/navigation';
 import { Device } from '../../core/platform/device';
 import { SmsCode } from '../../core/platform/sms-code';
 import { WebPages } from '../../core/platform/web-pages';
@@ -70,16 +70,16 @@ useIcons({ checkCircleDuotone, shieldCheckDuotone });
 })
 export class LoginPage {
   private readonly alerts = inject(AlertsService);
-  private readonly analytics = inject(AnalyticsEventsService);
   private readonly auth = inject(AuthService);
   private readonly device = inject(Device);
   private readonly entrance = inject(Entrance);
-  private readonly nav = inject(NavController);
+  private readonly nav = inject(Navigation);
   private readonly policies = inject(PolizaService);
   private readonly secure = inject(SecureStorageService);
   private readonly sms = inject(SmsCode);
   private readonly session = inject(Session);
   private readonly web = inject(WebPages);
+  private readonly track = analytics({ screenName: 'login_crear_cuenta' });
   private readonly gone = inject(DestroyRef);
 
   protected readonly step = signal<1 | 2 | 3>(1);
@@ -114,13 +114,13 @@ export class LoginPage {
   private visit = 0;
 
   constructor() {
-    this.analytics.trackScreenView({ screenName: 'login_crear_cuenta_paso_1' });
+    this.track.view({ screenName: 'login_crear_cuenta_paso_1' });
     this.sms.hash().then((hash = '') => (this.hash = hash));
     this.gone.onDestroy(() => this.visit++);
   }
 
   protected registerPhone(): Promise<void> {
-    this.track('celular', 'enviar_codigo');
+    this.track.click('enviar_codigo', { eventCategory: 'celular' });
     return this.ask(async (stillHere) => {
       const sent = {
         telefono: this.formRegisterPhone.phone().value(),
@@ -133,7 +133,7 @@ export class LoginPage {
       if (!stillHere()) return;
       this.loginModel = sent;
       this.step.set(2);
-      this.analytics.trackScreenView({ screenName: 'login_crear_cuenta_paso_2' });
+      this.track.view({ screenName: 'login_crear_cuenta_paso_2' });
       this.watchSMS();
     });
   }
@@ -146,7 +146,7 @@ export class LoginPage {
 
   /** Asks for a new code after a second, and lets the user ask again 30 seconds later. */
   protected starTimer(): void {
-    this.track('nuevo_codigo', 'enviar_nuevo_codigo');
+    this.track.click('enviar_nuevo_codigo', { eventCategory: 'nuevo_codigo' });
     this.whatsSend.set(false);
     this.time.set(30);
     interval(1000)
@@ -169,7 +169,7 @@ export class LoginPage {
   }
 
   protected tokenAccept(): Promise<void> {
-    this.track('codigo', 'validar');
+    this.track.click('validar', { eventCategory: 'codigo' });
     return this.ask(async (stillHere) => {
       const { telefono, uuid } = this.loginModel;
       const { token } = this.code();
@@ -203,14 +203,14 @@ export class LoginPage {
 
   /** By way of the empty start page, so that no page opened before the sign-in lives on below. */
   protected async goToDashboard(): Promise<void> {
-    await this.nav.navigateRoot('/', { replaceUrl: true, animated: false });
-    await this.nav.navigateRoot('/menu/tabs', { replaceUrl: true });
+    await this.nav.replaceAll('/');
+    await this.nav.replaceAll('/menu/tabs');
     this.entrance.state.next('home');
   }
 
   protected async goToPolicy(): Promise<void> {
     await this.goToDashboard();
-    await this.nav.navigateForward('/agregar-poliza');
+    await this.nav.open('/agregar-poliza');
   }
 
   protected backView(): void {
@@ -221,7 +221,7 @@ export class LoginPage {
   }
 
   protected closePage(): void {
-    this.nav.navigateBack('/account');
+    this.nav.backTo('/account');
   }
 
   protected openTerms(): void {
@@ -240,14 +240,5 @@ export class LoginPage {
       if (stillHere()) this.alerts.alertServiceError(error);
     }
     if (stillHere()) this.isLoading.set(false);
-  }
-
-  private track(eventCategory: string, eventLabel: string): void {
-    this.analytics.trackClickEvent({
-      eventCategory,
-      eventAction: 'click',
-      eventLabel,
-      screenName: 'login_crear_cuenta',
-    });
   }
 }

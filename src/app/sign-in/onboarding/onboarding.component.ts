@@ -5,7 +5,6 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import translateBold from '@phosphor-icons/core/bold/translate-bold.svg';
 import bellRingingDuotone from '@phosphor-icons/core/duotone/bell-ringing-duotone.svg';
@@ -17,6 +16,7 @@ import shieldCheckDuotone from '@phosphor-icons/core/duotone/shield-check-duoton
 import sirenDuotone from '@phosphor-icons/core/duotone/siren-duotone.svg';
 import translateDuotone from '@phosphor-icons/core/duotone/translate-duotone.svg';
 import { Lang, Language } from '../../core/common/language';
+import { Navigation } from '../../core/common/navigation';
 import { KeyValueStore } from '../../core/platform/key-value-store';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { useIcons } from '../../core/ui/icons';
@@ -69,7 +69,7 @@ useIcons({
 })
 export class OnboardingComponent {
   private readonly language = inject(Language);
-  private readonly nav = inject(NavController);
+  private readonly nav = inject(Navigation);
   private readonly plain = inject(KeyValueStore);
   private readonly secure = inject(SecureStorageService);
 
@@ -113,7 +113,7 @@ export class OnboardingComponent {
       slider.scrollBy({ left: slider.clientWidth, behavior: 'smooth' });
     } else {
       this.secure.setItem('first', 'true');
-      this.nav.navigateRoot('/account');
+      this.nav.replaceAll('/account');
     }
   }
 }
