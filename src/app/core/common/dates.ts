@@ -16,6 +16,7 @@ type Pattern =
   | 'dd/MM/yyyy, h:mm aaa' // 05/03/2024, 2:07 pm
   | 'dd/MMMM/yyyy' // 05/marzo/2024
   | "dd 'de' MMMM" // 05 de marzo
+  | 'dd MMM yyyy' // 05 mar 2024
   | 'yyyy-MM-dd'
   | 'yyyy-MM-dd HH:mm'
   | 'HH:mm';

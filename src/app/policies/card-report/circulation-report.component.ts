@@ -10,7 +10,6 @@ import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import questionBold from '@phosphor-icons/core/bold/question-bold.svg';
 import cameraDuotone from '@phosphor-icons/core/duotone/camera-duotone.svg';
@@ -22,13 +21,17 @@ import {
 } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { BlobAddressPipe, FilePicker } from '../../core/common/file-picker';
+import { Navigation } from '../../core/common/navigation';
 import { toBase64 } from '../../core/platform/base64';
 import { settings } from '../../core/settings';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { INSURED_NAME } from '../../core/stores/keys';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { Session } from '../../core/stores/session';
 import { FORM } from '../../core/ui/form';
 import { helpSheet } from '../../core/ui/help.component';
 import { useIcons } from '../../core/ui/icons';
+import { load } from '../../core/ui/load';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { SheetDirective } from '../../core/ui/sheet.directive';
 import { StepTitleDirective } from '../../core/ui/step-title.directive';
@@ -74,11 +77,12 @@ export class CirculationReportComponent {
   readonly chosen = output<SelectedPolicy>();
 
   private readonly poliza = inject(PolizaService);
+  private readonly session = inject(Session);
   private readonly store = inject(SecureStorageService);
-  private readonly data = inject(DataBeahaviorService);
+  private readonly state = inject(DataBeahaviorService);
   private readonly alerts = inject(AlertsService);
   private readonly picker = inject(FilePicker);
-  private readonly nav = inject(NavController);
+  private readonly nav = inject(Navigation);
   private readonly policies = inject(LinkedPolicies);
   private readonly records = inject(PolicyRecords);
   protected readonly help = helpSheet();
@@ -92,23 +96,19 @@ export class CirculationReportComponent {
     undefined,
   );
 
-  protected readonly colours = signal<{ id: string; color: string }[]>([]);
-  protected readonly brands = signal<{ id: string; marca: string }[]>([]);
+  protected readonly colours = load({ loader: () => this.poliza.getColorList() });
+  protected readonly brands = load({
+    loader: async () =>
+      (await this.poliza.getBrandList()).sort((a, b) => a.marca.localeCompare(b.marca, 'es')),
+  });
   protected readonly vehicle = form(
     signal({ roboParcial: 'si', vehiculo: '', marca: '', placas: '', color: '', modelo: '' }),
     (path) => {
       for (const field of [path.vehiculo, path.marca, path.placas, path.color, path.modelo])
         required(field, { message: 'COMMON.REQUIRED' });
     },
-    { submission: { action: () => this.startWithVehicle() } },
+    { submission: { action: () => Promise.resolve(this.startWithVehicle()) } },
   );
-
-  constructor() {
-    this.poliza.getColorList().then((rows) => this.colours.set(rows), console.error);
-    this.poliza.getBrandList().then((rows) => {
-      this.brands.set(rows.sort((a, b) => a.marca.localeCompare(b.marca, 'es')));
-    }, console.error);
-  }
 
   protected readonly takePhoto = task(async (address: string) => {
     if (this.photo()) {
@@ -125,14 +125,14 @@ export class CirculationReportComponent {
 
   private async showImage(imagen: string): Promise<void> {
     const name = 'CIRCULATION_REPORT.CIRCULATION_CARD';
-    await this.nav.navigateForward('/show-photo', { queryParams: { imagen, name } });
+    await this.nav.open('/show-photo', { imagen, name });
   }
 
   /** Reads the card's serial number and looks for the policy that covers the vehicle today. */
   protected readonly send = task(async () => {
     const photo = this.photo();
     const contenido = photo && (await toBase64(photo));
-    this.data.bindingCirculationImage(
+    this.state.bindingCirculationImage(
       contenido
         ? [{ contenido, nombreArchivo: 'Tarjeta', tipoFoto: 'GN04', subTipoFoto: 'KSID' }]
         : [],
@@ -170,8 +170,8 @@ export class CirculationReportComponent {
   protected readonly startWithPolicy = task(async () => {
     const { vehiculo, detail } = this.found()!;
     const name = vehiculo.conductor?.trim();
-    if (name) await this.store.setItem('nombreAsegurado', name);
-    await this.start({
+    if (name) await this.store.setItem(INSURED_NAME, name);
+    this.start({
       ...{ marca: vehiculo.marca, modelo: vehiculo.modelo, tipo: vehiculo.vehiculo },
       ...{ placas: vehiculo.placas, placa: vehiculo.placas },
       ...detail,
@@ -180,9 +180,9 @@ export class CirculationReportComponent {
     });
   });
 
-  private startWithVehicle(): Promise<void> {
+  private startWithVehicle(): void {
     const { vehiculo, marca, placas, color, modelo } = this.vehicle().value();
-    return this.start({
+    this.start({
       poliza: '',
       inciso: '',
       nombreAsegurado: '',
@@ -197,11 +197,11 @@ export class CirculationReportComponent {
     });
   }
 
-  private async start(vehicle: SelectedPolicy): Promise<void> {
-    const phone = (await this.store.getItem<string>('phone')) ?? '';
+  private start(vehicle: SelectedPolicy): void {
+    const phone = this.session.phone();
     const nobody = { alias: '', conductorNombre: '', conductorPaterno: '', conductorMaterno: '' };
     const selection = { ...nobody, ...vehicle, telefono: phone, numeroTelefono: phone };
-    this.data.bindingFilterObject([selection]);
+    this.state.bindingFilterObject([selection]);
     this.chosen.emit(selection);
   }
 }

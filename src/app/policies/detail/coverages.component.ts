@@ -55,7 +55,7 @@ export class CoveragesComponent {
   /** Our own words for a coverage, where we have some. */
   protected text({ id }: Coverage, part: 'NAME' | 'DESCRIPTION'): string | undefined {
     const key = `COVERAGES.${id}.${part}`;
-    const text = this.translate.instant(key);
+    const text = String(this.translate.instant(key));
     return text === key ? undefined : text;
   }
 }

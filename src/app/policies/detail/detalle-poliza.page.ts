@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
+import { analytics } from '../../core/analytics/analytics';
+import { Navigation } from '../../core/common/navigation';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { SegmentPolicyComponent } from './segment-policy.component';
 
@@ -19,13 +19,13 @@ import { SegmentPolicyComponent } from './segment-policy.component';
   `,
 })
 export default class DetallePolizaPage {
-  private readonly nav = inject(NavController);
+  private readonly nav = inject(Navigation);
 
   constructor() {
-    inject(AnalyticsEventsService).trackScreenView({ screenName: 'mis_polizas_poliza' });
+    analytics({ screenName: 'mis_polizas_poliza' }).view();
   }
 
   protected navigateToPolicyPage() {
-    this.nav.navigateBack('/menu/tabs/tab3/2', { queryParams: { refresh: Date.now() } });
+    return this.nav.backTo('/menu/tabs/tab3/2', { refresh: Date.now() });
   }
 }

@@ -1,13 +1,13 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import caretRightBold from '@phosphor-icons/core/bold/caret-right-bold.svg';
-import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
+import { analytics } from '../../core/analytics/analytics';
 import type { Policy } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
+import { Navigation } from '../../core/common/navigation';
 import { useIcons } from '../../core/ui/icons';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { task } from '../../core/ui/task';
@@ -34,11 +34,15 @@ useIcons({ caretRightBold });
 })
 export class PolicyDataComponent {
   private readonly alerts = inject(AlertsService);
-  private readonly analytics = inject(AnalyticsEventsService);
   private readonly common = inject(CommonsFunctionsService);
-  private readonly nav = inject(NavController);
+  private readonly nav = inject(Navigation);
   private readonly policies = inject(LinkedPolicies);
   private readonly eventFields = policyEventFields();
+  private readonly track = analytics(() => ({
+    screenName: 'mis_polizas_poliza_detalle',
+    eventCategory: 'poliza',
+    ...this.eventFields(this.policy()),
+  }));
 
   readonly policy = input.required<Policy>();
 
@@ -67,14 +71,14 @@ export class PolicyDataComponent {
   });
 
   protected navigateToEditPolicy() {
-    this.track('editar');
+    this.track.click('editar');
     const { poliza, inciso } = this.policy();
     this.policies.select(this.policy());
-    this.nav.navigateForward('/editar-poliza', { queryParams: { param: poliza, inciso } });
+    return this.nav.open('/editar-poliza', { param: poliza, inciso });
   }
 
   protected readonly alertDeleteConfirm = task(async () => {
-    this.track('eliminar_poliza');
+    this.track.click('eliminar_poliza');
     const answer = await this.alerts.ask(
       'POLICY_DETAIL.DELETE_POLICY',
       'POLICY_DETAIL.DELETE_POLICY_MESSAGE',
@@ -83,18 +87,8 @@ export class PolicyDataComponent {
     if (answer === 'POLICY_DETAIL.DELETE') await this.deletePolicy();
   });
 
-  protected readonly deletePolicy = task(async () => {
-    await this.policies.remove(this.policy());
-    await this.nav.navigateBack('/menu/tabs/tab3/2', { queryParams: { refresh: Date.now() } });
-  });
-
-  private track(eventLabel: string) {
-    this.analytics.trackClickEvent({
-      eventCategory: 'poliza',
-      eventAction: 'click',
-      eventLabel,
-      ...this.eventFields(this.policy()),
-      screenName: 'mis_polizas_poliza_detalle',
-    });
-  }
+  protected readonly deletePolicy = task(
+    () => this.policies.remove(this.policy()),
+    () => this.nav.backTo('/menu/tabs/tab3/2', { refresh: Date.now() }),
+  );
 }

@@ -2,13 +2,13 @@ import { TitleCasePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
-import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
+import { analytics } from '../../core/analytics/analytics';
 import type { Policy, Receipt } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
-import { readDay } from '../../core/common/dates';
+import { readDay, writeDate } from '../../core/common/dates';
+import { Navigation } from '../../core/common/navigation';
 import { settings } from '../../core/settings';
 import { useIcons } from '../../core/ui/icons';
 import { task } from '../../core/ui/task';
@@ -40,12 +40,15 @@ const refusals = {
 })
 export class ReceiptsComponent {
   private readonly alerts = inject(AlertsService);
-  private readonly analytics = inject(AnalyticsEventsService);
-  private readonly nav = inject(NavController);
+  private readonly nav = inject(Navigation);
   private readonly records = inject(PolicyRecords);
   private readonly policies = inject(LinkedPolicies);
   private readonly titleCase = new TitleCasePipe();
   private readonly translate = inject(TranslateService);
+  private readonly track = analytics({
+    screenName: 'mis_polizas_poliza_recibos',
+    eventCategory: 'poliza',
+  });
 
   readonly policy = input.required<Policy>();
   readonly receipts = input.required<Receipt[] | null | undefined>();
@@ -71,29 +74,21 @@ export class ReceiptsComponent {
 
   /** "20 Apr 2022" in every language. */
   protected deadline({ fechaVencimiento }: Receipt) {
-    const [, month, day, year] = readDay(fechaVencimiento)?.toDateString().split(' ') ?? [];
-    return day && `${day} ${month} ${year}`;
+    return writeDate(fechaVencimiento, 'dd MMM yyyy', 'en');
   }
 
   protected readonly makePayment = task(async (group: ReceiptGroup, receipt: Receipt) => {
     const policy = this.policy();
     const decision = payDecision(this.records.withZeros(policy), this.groups(), group, receipt);
     if (decision !== 'special') {
-      this.analytics.trackClickEvent({
-        eventCategory: 'poliza',
-        eventAction: 'click',
-        eventLabel: 'pagar',
-        eventProduct: policy.alias,
-        eventStatus: receipt.estado,
-        screenName: 'mis_polizas_poliza_recibos',
-      });
+      this.track.click('pagar', { eventProduct: policy.alias, eventStatus: receipt.estado });
     }
     if (decision === 'pay') {
       this.policies.select(policy);
-      await this.nav.navigateForward('/payment');
+      await this.nav.open('/payment');
     } else {
-      const message = this.translate.instant(refusals[decision], { phone: this.phone });
-      await this.alerts.ask('POLICY_DETAIL.PAYMENT_NOT_POSSIBLE', message, [{ text: 'COMMON.OK' }]);
+      const message = String(this.translate.instant(refusals[decision], { phone: this.phone }));
+      await this.alerts.tell('POLICY_DETAIL.PAYMENT_NOT_POSSIBLE', message, 'COMMON.OK');
     }
   });
 }

@@ -1,5 +1,5 @@
 import type { Receipt } from '../../core/backend/poliza.service';
-import { readDay } from '../../core/common/dates';
+import { differenceInCalendarDays, readDay } from '../../core/common/dates';
 
 /** The receipts of one endorsement. */
 export interface ReceiptGroup {
@@ -56,6 +56,5 @@ function is(...states: string[]) {
   return ({ estado }: Receipt) => states.includes(estado);
 }
 
-/** Calendar days, so that a change of the clocks makes no difference. */
-const daysSince = (day: string, now: Date) =>
-  Math.round((new Date(now).setHours(0, 0, 0, 0) - Number(readDay(day))) / 86_400_000);
+/** NaN for a day that cannot be read. */
+const daysSince = (day: string, now: Date) => differenceInCalendarDays(now, readDay(day) ?? NaN);

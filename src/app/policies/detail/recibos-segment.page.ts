@@ -1,6 +1,6 @@
 import { Component, inject, signal } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Navigation } from '../../core/common/navigation';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { whenShown } from '../../core/ui/when-shown';
@@ -22,21 +22,21 @@ import { SegmentPolicyComponent } from './segment-policy.component';
   `,
 })
 export default class RecibosSegmentPage {
-  private readonly nav = inject(NavController);
-  private readonly shared = inject(DataBeahaviorService);
+  private readonly nav = inject(Navigation);
+  private readonly state = inject(DataBeahaviorService);
 
   private readonly chosen = () => {
-    const policy = this.shared.selectedPolicy();
+    const policy = this.state.selectedPolicy();
     return policy && `${policy.poliza} ${policy.inciso}`;
   };
-  /** A message can open this page for another policy while Ionic still has it, and then shows it as it was. */
+  /** Ionic reuses this page when a message opens it for another policy, so the content is made anew for each. */
   protected readonly policy = signal(this.chosen());
 
   constructor() {
     whenShown(() => this.policy.set(this.chosen()));
   }
 
-  protected async goBack() {
-    if (!(await this.nav.pop())) await this.nav.navigateBack('/menu/tabs/tab3/0');
+  protected goBack() {
+    return this.nav.back('/menu/tabs/tab3/0');
   }
 }

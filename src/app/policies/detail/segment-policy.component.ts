@@ -1,20 +1,20 @@
-import { Component, computed, inject, input, linkedSignal, resource } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, Signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
-import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { TranslatePipe } from '@ngx-translate/core';
 import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
-import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
-import { PolizaService } from '../../core/backend/poliza.service';
+import { analytics } from '../../core/analytics/analytics';
+import { Policy, PolizaService } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Documents } from '../../core/platform/documents';
 import { WebPages } from '../../core/platform/web-pages';
-import { SecureStorageService } from '../../core/stores/secure-storage.service';
-import { FailedComponent } from '../../core/ui/failed.component';
+import { Session } from '../../core/stores/session';
+import { load } from '../../core/ui/load';
+import { LoadComponent } from '../../core/ui/load.component';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { task } from '../../core/ui/task';
 import { policyEventFields } from '../policy-event';
@@ -39,13 +39,12 @@ const BY_WHATSAPP =
   selector: 'app-segment-policy',
   imports: [
     CoveragesComponent,
-    FailedComponent,
     IonContent,
     IonFooter,
     IonLabel,
     IonSegment,
     IonSegmentButton,
-    IonSkeletonText,
+    LoadComponent,
     MainButtonComponent,
     NoPolicyComponent,
     PolicyDataComponent,
@@ -57,14 +56,17 @@ const BY_WHATSAPP =
 })
 export class SegmentPolicyComponent {
   private readonly alerts = inject(AlertsService);
-  private readonly analytics = inject(AnalyticsEventsService);
   private readonly backEnd = inject(PolizaService);
   private readonly documents = inject(Documents);
   private readonly eventFields = policyEventFields();
   private readonly linked = inject(LinkedPolicies);
   private readonly pages = inject(WebPages);
   private readonly records = inject(PolicyRecords);
-  private readonly store = inject(SecureStorageService);
+  private readonly session = inject(Session);
+  private readonly track = analytics(() => ({
+    eventCategory: 'poliza',
+    ...this.eventFields(this.policy()),
+  }));
 
   readonly initialView = input.required<'detail' | 'downloads'>();
 
@@ -79,18 +81,12 @@ export class SegmentPolicyComponent {
   private readonly row = this.chosen();
   private readonly key = this.row && this.records.withZeros(this.row);
 
-  protected readonly detail = resource({
+  protected readonly detail = load({
     params: () => this.key,
-    loader: async ({ params }) => {
-      try {
-        return await this.linked.detail(params);
-      } catch (error) {
-        this.alerts.alertServiceError(error);
-        throw error;
-      }
-    },
+    loader: ({ params }) => this.linked.detail(params),
+    alert: true,
   });
-  private readonly incisos = resource({
+  private readonly incisos = load({
     params: () => this.row,
     loader: async ({ params: { poliza } }) => {
       const reply = await this.backEnd.consultSubsectionPolicy(poliza).catch(() => undefined);
@@ -98,17 +94,15 @@ export class SegmentPolicyComponent {
     },
   });
 
-  protected readonly policy = computed(() => {
-    const row = this.chosen();
-    return row && this.detail.hasValue() ? withDetail(row, this.detail.value()) : row;
+  protected readonly policy: Signal<Policy | undefined> = computed(() => {
+    const [row, detail] = [this.chosen(), this.detail.value()];
+    return row && detail ? withDetail(row, detail) : row;
   });
-  /** A document is of a whole policy, so only the owner of all its vehicles gets it. */
-  protected readonly hasDocument = computed(
-    () =>
-      this.incisos.value() === 1 &&
-      this.detail.hasValue() &&
-      !refusedAgent(this.detail.value().claveAgente),
-  );
+  /** The PDF covers all vehicles of a policy, so it is offered only for a policy with one. */
+  protected readonly hasDocument = computed(() => {
+    const detail = this.detail.value();
+    return detail && this.incisos.value() === 1 && !refusedAgent(detail.claveAgente);
+  });
 
   constructor() {
     // A message names a policy by its numbers, and may come before any screen has loaded the list.
@@ -116,7 +110,7 @@ export class SegmentPolicyComponent {
   }
 
   protected readonly downloadPoliza = task(async () => {
-    this.track('descargar_poliza', 'detalle');
+    this.track.click('descargar_poliza', { screenName: 'mis_polizas_poliza_detalle' });
     const { poliza, inciso } = this.key!;
     const pdf = await this.backEnd.getdownPolicy(poliza, inciso);
     const name = bytesToHex(sha256(utf8ToBytes(this.row!.poliza))).slice(0, 8);
@@ -128,25 +122,27 @@ export class SegmentPolicyComponent {
 
   /** The general conditions come by WhatsApp, else as a page, else from the agent. */
   protected readonly downloadFile = task(async () => {
-    this.track('descargar_condiciones_generales', 'coberturas');
+    this.track.click('descargar_condiciones_generales', {
+      screenName: 'mis_polizas_poliza_coberturas',
+    });
     const { poliza } = this.key!;
     const { inciso, endoso = '' } = this.policy()!;
     const request = {
       poliza: `04${poliza}${endoso}`,
       destino: '',
-      telefono: String(await this.store.getItem('phone')),
+      telefono: this.session.phone(),
       copia: '',
     };
     const sent = await this.backEnd.registerGeneralConditions(request).catch(() => undefined);
     if (sent?.codigo === '1') {
       const special = String(sent.respuesta).trim() === SPECIAL_MSG;
-      this.alertCondiciones(special ? ASK_AGENT : BY_WHATSAPP);
+      await this.alertCondiciones(special ? ASK_AGENT : BY_WHATSAPP);
     } else {
       const page = await this.backEnd
         .getdownConditions(poliza, inciso, endoso)
         .catch(() => undefined);
       if (page?.respuesta?.url) this.pages.openOutside(page.respuesta.url);
-      else this.alertCondiciones(ASK_AGENT);
+      else await this.alertCondiciones(ASK_AGENT);
       // Neither request was answered: the button stays, for another try.
       if (!page) return;
     }
@@ -154,16 +150,6 @@ export class SegmentPolicyComponent {
   });
 
   private alertCondiciones(text: string) {
-    this.alerts.ask('Detalle póliza', text, [{ text: 'COMMON.OK' }]);
-  }
-
-  private track(eventLabel: string, screen: string) {
-    this.analytics.trackClickEvent({
-      eventCategory: 'poliza',
-      eventAction: 'click',
-      eventLabel,
-      ...this.eventFields(this.policy()),
-      screenName: `mis_polizas_poliza_${screen}`,
-    });
+    return this.alerts.tell('Detalle póliza', text, 'COMMON.OK');
   }
 }

@@ -3,8 +3,8 @@ import { form, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonInput } from '@ionic/angular/ion-input';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Navigation } from '../../core/common/navigation';
 import { FORM } from '../../core/ui/form';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
@@ -29,8 +29,8 @@ import { ownData } from './own-data';
   template: `
     <app-header
       [heading]="'EDITAR_POLIZA_CONDUCTOR.TITLE' | translate"
-      (back)="nav.navigateBack('/detalle-poliza')"
-      (close)="nav.navigateBack('/menu/tabs/tab3/1')"
+      (back)="nav.backTo('/detalle-poliza')"
+      (close)="nav.backTo('/menu/tabs/tab3/1')"
     />
     @if (param()) {
       <ion-content class="page">
@@ -64,7 +64,7 @@ import { ownData } from './own-data';
   `,
 })
 export default class EditarPolizaConductorPage {
-  protected readonly nav = inject(NavController);
+  protected readonly nav = inject(Navigation);
 
   readonly param = input('');
   readonly inciso = input('');

@@ -1,16 +1,17 @@
-import { Component, computed, inject, input, linkedSignal, resource } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { form, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
+import { analytics } from '../../core/analytics/analytics';
 import { PolizaService } from '../../core/backend/poliza.service';
+import { Navigation } from '../../core/common/navigation';
 import { FORM } from '../../core/ui/form';
 import { HeaderComponent } from '../../core/ui/header.component';
+import { load } from '../../core/ui/load';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { SheetDirective } from '../../core/ui/sheet.directive';
 import { capitals, TypedDirective } from '../../core/ui/typed.directive';
@@ -40,10 +41,13 @@ const needed = { message: 'COMMON.REQUIRED' };
   templateUrl: './editar-poliza.page.html',
 })
 export default class EditarPolizaPage {
-  private readonly analytics = inject(AnalyticsEventsService);
   private readonly backEnd = inject(PolizaService);
   private readonly eventFields = policyEventFields();
-  protected readonly nav = inject(NavController);
+  protected readonly nav = inject(Navigation);
+  private readonly track = analytics({
+    screenName: 'mis_polizas_poliza_editar',
+    eventCategory: 'poliza_editar',
+  });
 
   /** The policy's number as listed, and its vehicle. */
   readonly param = input('');
@@ -77,9 +81,7 @@ export default class EditarPolizaPage {
     { key: 'SECOND_LASTNAME', field: this.data.conductorMaterno },
   ];
 
-  private readonly colorType = resource({
-    loader: () => this.backEnd.getColorList().catch(() => []),
-  });
+  private readonly colorType = load({ loader: () => this.backEnd.getColorList() });
   /** The car's own colour can be one that the list does not have. */
   protected readonly colors = computed(() => {
     const listed = (this.colorType.value() ?? []).map(({ color }) => color.trim());
@@ -97,13 +99,9 @@ export default class EditarPolizaPage {
 
   private async saveNewAlias() {
     const fields = this.data().value();
-    this.analytics.trackClickEvent({
-      eventCategory: 'poliza_editar',
-      eventAction: 'click',
-      eventLabel: 'actualizar',
+    this.track.click('actualizar', {
       ...this.eventFields(this.policy()),
       eventProduct: fields.alias,
-      screenName: 'mis_polizas_poliza_editar',
     });
     await this.own.save(fields);
   }

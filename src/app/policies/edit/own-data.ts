@@ -1,6 +1,6 @@
 import { computed, inject, Signal } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import type { Policy } from '../../core/backend/poliza.service';
+import { Navigation } from '../../core/common/navigation';
 import { task } from '../../core/ui/task';
 import { chosenPolicy } from '../detail/chosen-policy';
 import { LinkedPolicies } from '../records/linked-policies.service';
@@ -8,7 +8,7 @@ import { PolicyLocalRecord, PolicyRecords } from '../records/policy-records.serv
 
 /** The chosen policy, if it is the one that the address names, and how to keep what the user says of it. */
 export function ownData(param: Signal<string>, inciso: Signal<string>) {
-  const nav = inject(NavController);
+  const nav = inject(Navigation);
   const policies = inject(LinkedPolicies);
   const records = inject(PolicyRecords);
   // Read once: a list that arrives later must not reset what is being typed.
@@ -18,9 +18,10 @@ export function ownData(param: Signal<string>, inciso: Signal<string>) {
   return {
     policy: computed(() => (chosen && named(chosen) ? chosen : undefined)),
 
-    save: task(async (fields: Partial<PolicyLocalRecord>) => {
-      await policies.change({ poliza: param(), inciso: inciso() }, fields);
-      await nav.navigateBack('/menu/tabs/tab3/1');
-    }),
+    save: task(
+      (fields: Partial<PolicyLocalRecord>) =>
+        policies.change({ poliza: param(), inciso: inciso() }, fields),
+      () => nav.backTo('/menu/tabs/tab3/1'),
+    ),
   };
 }

@@ -11,7 +11,7 @@ import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { TranslatePipe } from '@ngx-translate/core';
 import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
 import warningCircleDuotone from '@phosphor-icons/core/duotone/warning-circle-duotone.svg';
-import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { Session } from '../../core/stores/session';
 import { FORM } from '../../core/ui/form';
 import { useIcons } from '../../core/ui/icons';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
@@ -64,7 +64,7 @@ export class PaymentFormCardComponent {
   private readonly address = toSignal(inject(ActivatedRoute).queryParams, { requireSync: true });
 
   private readonly contact = signal({
-    phoneNumber: '',
+    phoneNumber: inject(Session).phone(),
     mailContact: '',
     /** "sms" stands for WhatsApp; no SMS is ever sent. */
     notificationOption: '' as '' | 'sms' | 'email',
@@ -81,12 +81,6 @@ export class PaymentFormCardComponent {
     },
     { submission: { action: () => this.submit() } },
   );
-
-  constructor() {
-    inject(SecureStorageService)
-      .getItem<string>('phone')
-      .then((phone) => this.payment.phoneNumber().value.update((typed) => typed || (phone ?? '')));
-  }
 
   private async submit(): Promise<void> {
     const { phoneNumber, mailContact, notificationOption } = this.contact();

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Navigation } from '../../core/common/navigation';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { chosenPolicy } from '../detail/chosen-policy';
 import { NoPolicyComponent } from '../detail/no-policy.component';
@@ -18,12 +18,7 @@ import { PaymentFormCardComponent } from './payment-form-card.component';
     TranslatePipe,
   ],
   template: `
-    <app-header
-      noBack
-      [heading]="'PAYMENT.TITLE' | translate"
-      (back)="nav.back()"
-      (close)="nav.back()"
-    />
+    <app-header noBack [heading]="'PAYMENT.TITLE' | translate" (close)="nav.back()" />
     @if (policyObject(); as policy) {
       <ion-content class="page">
         <app-payment-form-card [policyObject]="policy" />
@@ -34,6 +29,6 @@ import { PaymentFormCardComponent } from './payment-form-card.component';
   `,
 })
 export default class PaymentPage {
-  protected readonly nav = inject(NavController);
+  protected readonly nav = inject(Navigation);
   protected readonly policyObject = chosenPolicy();
 }

@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Policy, PolicyDetail, PolizaService } from '../../core/backend/poliza.service';
 import { Device } from '../../core/platform/device';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
-import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { onPersonChange, Session } from '../../core/stores/session';
 import { PolicyKey, PolicyLocalRecord, PolicyRecords, withDetail } from './policy-records.service';
 
 /** A detail this young is not asked for again. */
@@ -23,7 +23,7 @@ export class LinkedPolicies {
   private readonly device = inject(Device);
   private readonly records = inject(PolicyRecords);
   private readonly state = inject(DataBeahaviorService);
-  private readonly store = inject(SecureStorageService);
+  private readonly phone = inject(Session).phone;
 
   readonly all = toSignal(this.state.$getArrayPolicy, { requireSync: true });
 
@@ -34,8 +34,7 @@ export class LinkedPolicies {
   private lastApplied = 0;
 
   constructor() {
-    // The list is emptied at sign-out: the next person must not get these replies.
-    this.state.$getArrayPolicy.subscribe((rows) => rows.length || this.requests.clear());
+    onPersonChange(() => this.expireDetails());
   }
 
   find(key: PolicyKey): Policy | undefined {
@@ -44,11 +43,9 @@ export class LinkedPolicies {
 
   /** Asks for the list. A policy that was listed before keeps its detail. */
   async load(): Promise<Policy[]> {
+    if (!this.phone()) throw new Error('Nobody is signed in');
     const turn = ++this.lastBegun;
-    const listed = await this.backEnd.consultPolicyByPhone(
-      await this.phone(),
-      await this.device.id(),
-    );
+    const listed = await this.backEnd.consultPolicyByPhone(this.phone(), await this.device.id());
     if (listed.codigo !== '1') throw listed;
     const rows = await Promise.all(
       (listed.respuesta || []).map((row) => this.records.withOwnData(row)),
@@ -60,10 +57,15 @@ export class LinkedPolicies {
     return this.all();
   }
 
-  /** Completes each row as its detail comes, and answers whether all came. `force` asks for fresh ones too. */
-  async loadDetails({ force = false } = {}): Promise<boolean> {
-    const requests = this.all().map((row) => (force ? this.detail(row) : this.recentDetail(row)));
+  /** Completes each row as its detail comes. Never fails; answers whether all details came. */
+  async loadDetails(): Promise<boolean> {
+    const requests = this.all().map((row) => this.recentDetail(row));
     return (await Promise.allSettled(requests)).every(({ status }) => status === 'fulfilled');
+  }
+
+  /** Makes the next `loadDetails` ask for every detail, also for those that have just come. */
+  expireDetails(): void {
+    this.requests.clear();
   }
 
   /** Asks for a policy's detail, keeps it on the phone and completes the policy's row with it. */
@@ -109,7 +111,7 @@ export class LinkedPolicies {
       inciso: policy.inciso,
       numPoliza: 1,
       poliza: this.records.withZeros(policy).poliza,
-      telefono: policy.numeroTelefono || (await this.phone()),
+      telefono: policy.numeroTelefono || this.phone(),
     });
     if (reply.codigo !== '1') throw reply;
     this.lastApplied = ++this.lastBegun;
@@ -149,12 +151,6 @@ export class LinkedPolicies {
     this.state.bindDetailPoliciesObject(rows);
     this.state.saveCendrixPolicies(rows.filter(hasTracker));
     if (selected && this.find(selected) !== before) this.select(selected);
-  }
-
-  private async phone(): Promise<string> {
-    const phone = await this.store.getItem<string>('phone');
-    if (!phone) throw new Error('Nobody is signed in');
-    return phone;
   }
 }
 

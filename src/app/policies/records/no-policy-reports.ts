@@ -1,4 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { readDate } from '../../core/common/dates';
+import { fields, oneOf, text } from '../../core/common/shapes';
+import { storedKey } from '../../core/stores/keys';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 
 /** A report made without a policy: the server lists none of them, so the phone does, for a day. */
@@ -10,7 +13,21 @@ export interface NoPolicyReportEntry {
   fechaLevantamientoReporte: string;
 }
 
-const A_DAY = 24 * 60 * 60_000;
+const entryKey = (name: string) =>
+  storedKey(
+    name,
+    fields({
+      poliza: oneOf('SIN POLIZA'),
+      reporte: text,
+      numReport: text,
+      tipoReporte: text,
+      fechaLevantamientoReporte: text,
+    }),
+  );
+
+/** False for a date that cannot be read: that report stays listed. */
+const isOlder = ({ fechaLevantamientoReporte }: NoPolicyReportEntry, hours: number) =>
+  Date.now() - Number(readDate(fechaLevantamientoReporte)) > hours * 60 * 60_000;
 
 @Injectable({ providedIn: 'root' })
 export class NoPolicyReports {
@@ -21,18 +38,18 @@ export class NoPolicyReports {
     const listed: NoPolicyReportEntry[] = [];
     for (const name of await this.store.keys()) {
       if (!name.startsWith('reporteSinPoliza')) continue;
-      const key = name as `reporteSinPoliza-${string}`;
-      const entry = await this.store.getItem<NoPolicyReportEntry & { numReport?: string }>(key);
-      if (entry?.poliza !== 'SIN POLIZA') continue;
-      const { reporte = entry.numReport ?? '' } = entry;
-      if (Date.now() - madeAt(entry) > A_DAY) await this.store.removeItem(key);
-      else listed.push({ ...entry, reporte });
+      const entry = await this.store.getItem(entryKey(name));
+      if (!entry) continue;
+      if (isOlder(entry, 24)) await this.store.removeItem(entryKey(name));
+      else listed.push({ ...entry, reporte: entry.reporte || entry.numReport });
     }
     return listed;
   }
-}
 
-/** When it was made; NaN for a date that nobody can read: that report stays listed. */
-export function madeAt({ fechaLevantamientoReporte: date = '' }: NoPolicyReportEntry): number {
-  return Date.parse(date.replace(/^(\d\d)\/(\d\d)\/(\d{4}) (\d\d:\d\d)$/, '$3-$2-$1T$4'));
+  /** Whether a collision was reported within the last 12 hours; one without a date counts. */
+  async hasRecentCollision(): Promise<boolean> {
+    return (await this.list()).some(
+      (report) => report.tipoReporte === 'Colisión' && !isOlder(report, 12),
+    );
+  }
 }

@@ -1,5 +1,5 @@
 import type { Policy } from '../../core/backend/poliza.service';
-import { readDay } from '../../core/common/dates';
+import { readDay, startOfDay } from '../../core/common/dates';
 
 export type PolicyStatus = 'valid' | 'expired' | 'conditional' | 'notStarted' | 'cancelled';
 
@@ -22,7 +22,7 @@ type StatusFields = Pick<Policy, 'estatus' | 'tipoEndoso' | 'contratacion' | 've
 
 /** The last day of validity still counts; a day that cannot be read is neither past nor to come. */
 function statusByDates({ estatus, contratacion, vencimiento }: StatusFields, now = new Date()) {
-  const today = new Date(now).setHours(0, 0, 0, 0);
+  const today = Number(startOfDay(now));
   const [first, last] = [contratacion, vencimiento].map((day) => Number(readDay(day)));
   if (estatus === 'NO PROCEDE' && first > today) return 'notStarted';
   return BY_ESTATUS[estatus ?? '']?.[last < today ? 'after' : 'until'];

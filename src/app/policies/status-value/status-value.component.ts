@@ -1,6 +1,7 @@
-import { Component, computed, inject, input, resource } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { Policy } from '../../core/backend/poliza.service';
+import { load } from '../../core/ui/load';
 import { PolicyRecords } from '../records/policy-records.service';
 import { badgeStatus, STATUS_TEXTS } from '../records/policy-status';
 
@@ -39,7 +40,7 @@ export class StatusValueComponent {
   readonly status = input<string>();
 
   /** The detail kept on the phone, shown until the new one comes if it is of the same vehicle. */
-  private readonly kept = resource({
+  private readonly kept = load({
     params: () => (this.value().estatus ? undefined : this.value()),
     loader: ({ params }) => this.records.detail(params.poliza),
   });
