@@ -113,3 +113,9 @@ test('the home shows also when three pages open at once on a slow phone', async 
     await expect(page.getByRole('button', { name: 'Colisión' })).toBeVisible();
   }
 });
+
+test('the photo viewer loads no picture from the network', async ({ page, open }) => {
+  await open('/show-photo?imagen=http://127.0.0.1:9/photo.jpg');
+  await expect(page.locator('app-show-photo')).toBeVisible();
+  await expect(page.locator('app-show-photo section img')).toHaveCount(0);
+});

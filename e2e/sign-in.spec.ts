@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import { button, pressBack, tap } from './taps.ts';
 
@@ -232,5 +232,90 @@ test('an order to update leads to the store and starts the app afresh', async ({
   expect((await store).url()).toContain('id=');
   await page.goto('/');
   await expect(page).toHaveURL(/\/onboarding$/);
-  expect(await page.evaluate(() => localStorage.getItem('indexStep'))).toBe('infoBank');
+  expect(await page.evaluate(() => localStorage.getItem('indexStep'))).toBeNull();
+});
+
+async function signIn(page: Page, phone: string) {
+  await askCode(page, phone);
+  await enterCode(page);
+}
+
+async function signOut(page: Page) {
+  await tap(page, 'Menú');
+  await page.locator('ion-menu').getByText('Cerrar sesión').tap();
+  await tap(page, 'Confirmar');
+  await expect(page).toHaveURL('/login');
+}
+
+test('on a slow network the first customer’s replies do not reach the second', async ({
+  page,
+  number,
+  sandbox,
+  open,
+}) => {
+  const first = '5520000002';
+  await sandbox({ customer: { policies: 1 } });
+  const held: Route[] = [];
+  await page.route(new RegExp(`/${first}`), (route) => void held.push(route));
+  await open('/', { store: { phone: first } });
+  await expect.poll(() => held.length).toBeGreaterThan(1); // the claims and the policies
+  await signOut(page);
+  await signIn(page, number);
+  await expect(page.locator('app-tab1')).toBeVisible();
+
+  for (const route of held) await route.fulfill({ response: await route.fetch() });
+  await page.getByRole('tab', { name: 'Mis pólizas' }).tap();
+  await expect(page.getByText(`${number.slice(2)}01`).last()).toBeVisible();
+  await expect(page.getByRole('alertdialog')).toHaveCount(0);
+  const stored = await page.evaluate(() => Object.keys(localStorage).join());
+  expect(stored).not.toMatch(new RegExp(`repActivo|${first.slice(2)}`));
+});
+
+test('a full store stops neither sign-out, nor sign-in, nor a message', async ({
+  page,
+  number,
+  sandbox,
+  open,
+  phone,
+}) => {
+  const { claims } = await sandbox({ customer: { policies: 1, claims: [{}] } });
+  const { reporte } = claims[0];
+  await open('/', { store: { phone: '5510000001' } });
+  await page.evaluate(() => {
+    Storage.prototype.setItem = () => {
+      throw new DOMException('full', 'QuotaExceededError');
+    };
+  });
+  await signOut(page);
+  await signIn(page, number);
+  await expect(page.getByText(reporte)).toBeVisible();
+  await phone('push', { idNotificacion: 'ARRAJU', reporte });
+  await expect(page).toHaveURL(`/llegada-ajustador?report=${reporte}`);
+});
+
+test('a message is shown to a new user who is still on the third step', async ({
+  page,
+  number,
+  open,
+  phone,
+}) => {
+  await open('/login', { store: signedOut });
+  await signIn(page, number);
+  await expect(button(page, 'Ir a mi perfil')).toBeVisible();
+  await phone('push', { idNotificacion: 'JUR-CONC' });
+  await expect(page.locator('app-modal-push')).toBeVisible();
+});
+
+test('the menu works after a 401 and a new sign-in', async ({ page, number, sandbox, open }) => {
+  await sandbox({ customer: { policies: 1 }, fail: { path: 'reportes-historico', status: 401 } });
+  await open();
+  const openEntry = async (name: string) => {
+    await tap(page, 'Menú');
+    await page.locator('ion-menu').getByText(name, { exact: true }).tap();
+  };
+  await openEntry('Mis reportes');
+  await page.addLocatorHandler(button(page, 'ACEPTAR'), (accept) => accept.tap());
+  await signIn(page, number);
+  await openEntry('Notificaciones');
+  await expect(page).toHaveURL('/notificacion');
 });

@@ -1,10 +1,14 @@
 import type { Screen } from './index.ts';
 
+const photo = `data:image/svg+xml;base64,${btoa(
+  '<svg xmlns="http://www.w3.org/2000/svg" width="800" height="600" style="background:gray"/>',
+)}`;
+
 export default [
   { path: '/menu/tabs/tab4' },
   { path: '/mapa-llanta', name: 'not-here' },
   {
-    path: '/show-photo?imagen=assets/img/zintra.svg&name=ASSISTANCE_PAGES.PLATES',
+    path: `/show-photo?imagen=${encodeURIComponent(photo)}&name=ASSISTANCE_PAGES.PLATES`,
     name: 'show-photo',
   },
   {

@@ -8,12 +8,12 @@ import scalesDuotone from '@phosphor-icons/core/duotone/scales-duotone.svg';
 import { Navigation } from '../core/common/navigation';
 import { useIcons } from '../core/ui/icons';
 import { PictureComponent } from '../core/ui/picture.component';
-import { SavedNotifications, Target } from './saved-notifications';
+import { SavedNotifications, Destination } from './saved-notifications';
 
 useIcons({ bellDuotone, checkCircleDuotone, scalesDuotone });
 
 /** The message's code, and where its button leads: without a screen, home. */
-export interface LegalNotice extends Target {
+export interface LegalNotice extends Destination {
   notificacion: string;
 }
 

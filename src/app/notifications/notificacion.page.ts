@@ -85,11 +85,11 @@ export default class NotificacionPage {
     (SavedNotification & { dateAgo: string })[] | undefined
   >(undefined);
 
-  /** The list has no end, and a thousand rows at once would take ten seconds. */
+  /** How many rows are drawn: nothing prunes the list, and a thousand rows take ten seconds. */
   protected readonly rows = signal(30);
 
   constructor() {
-    this.collectNotifications();
+    void this.collectNotifications();
   }
 
   private async collectNotifications() {

@@ -11,12 +11,14 @@ import { BackEnd } from '../core/backend/back-end';
 import { ActiveReportCard } from '../core/backend/colision.service';
 import { Entrance } from '../core/common/entrance';
 import { Navigation } from '../core/common/navigation';
+import { anything } from '../core/common/shapes';
 import { Push } from '../core/platform/push';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
+import { PHONE, PUSH_TOKEN, storedKey } from '../core/stores/keys';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
 import { NotificationsService } from './notifications.service';
 import { PushData } from './push-codes';
-import { SavedNotification } from './saved-notifications';
+import { SavedNotifications } from './saved-notifications';
 
 const newPush = () => ({
   token$: new Subject<string>(),
@@ -89,13 +91,16 @@ async function take(message: PushData, tapped = false, known = claim) {
     { reporte: '8', mensaje: 'Other' },
   ] as ActiveReportCard[]);
   push[tapped ? 'tapped$' : 'received$'].next(message);
-  await service['last'];
+  await service['queue'];
 }
 
 const entries = async () =>
-  ((await store.getItem<SavedNotification[]>('notificaciones')) ?? []).map(
-    ({ title, body, url, reporte }) => [title, body, url, reporte],
-  );
+  (await TestBed.inject(SavedNotifications).list()).map(({ title, body, url, reporte }) => [
+    title,
+    body,
+    url,
+    reporte,
+  ]);
 
 const toClaim = { reporte: '7' };
 const helper = { ajustador: '5', nombreAjustador: 'Eva', placas: 'ABC', tiempoEstimadoArribo: '9' };
@@ -186,6 +191,20 @@ it('of a claim that this phone does not know only a payment is told', async () =
   expect(await store.getItem('idFromTap')).toBe('PAGOCHEQM');
 });
 
+it.each([
+  ['no list', { title: 'Old' }, []],
+  ['a bad entry', [null, { title: 7 }], ['7']],
+])('a message is handled although the stored ones hold %s', async (_, stored, kept) => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  await store.setItem(storedKey('notificaciones', anything), stored);
+  await take({ idNotificacion: 'ARRAJU', ...toClaim });
+  expect((await entries()).map(([title]) => title)).toEqual([
+    'Reporte de colisión activo',
+    ...kept,
+  ]);
+  expect(opened).toEqual(['/llegada-ajustador?7']);
+});
+
 it('only a tapped message changes what the card says of the repair', async () => {
   const message = { idNotificacion: 'PAGOTRANS', ...toClaim, mensaje: 'Pagado' };
   const repair = () => state.$getActiveReports.value[0].mensajeReparacion;
@@ -200,7 +219,7 @@ it('messages that come together all leave their mark, the last one on top', asyn
   for (const idNotificacion of ['AAJU', 'SAJU', 'ARRAJU']) {
     push.received$.next({ idNotificacion, ...toClaim, ajustador: '5' });
   }
-  await service['last'];
+  await service['queue'];
   expect(await reporte.read('7')).toMatchObject({ paso: 6, claveAjustador: '5' });
   expect((await entries()).map(([, body]) => body)).toEqual([
     'Tu ajustador llegó',
@@ -243,27 +262,27 @@ describe('the push token', () => {
     ['another', 'S', [put, post, put]],
     ['after a refusal', NO_PUSH_TOKEN, [put, post, put]],
   ])('%s', async (_, before, expected) => {
-    if (before) await store.setItem('tokenNotification', before);
-    await store.setItem('phone', '5510000001');
+    if (before) await store.setItem(PUSH_TOKEN, before);
+    await store.setItem(PHONE, '5510000001');
     push.token$.next('T');
     await vi.waitFor(() => expect(requests.map(([request]) => request)).toEqual(expected));
     expect(requests[0][1]).toEqual({ telefono: '5510000001', token: 'T' });
-    await vi.waitFor(async () => expect(await store.getItem('tokenNotification')).toBe('T'));
+    await vi.waitFor(async () => expect(await store.getItem(PUSH_TOKEN)).toBe('T'));
   });
 
   it('is asked for again while the insurer has not got it', async () => {
-    await store.setItem('tokenNotification', 'S');
+    await store.setItem(PUSH_TOKEN, 'S');
     answer.mockRejectedValue(new Error('down'));
     vi.spyOn(console, 'warn').mockReturnValue();
     push.token$.next('T');
     await vi.waitFor(() => expect(requests).toHaveLength(3));
-    expect(await store.getItem('tokenNotification')).toBe('S');
+    expect(await store.getItem(PUSH_TOKEN)).toBe('S');
   });
 
   it('is none when the user wants no messages', async () => {
     push.allowed.mockResolvedValueOnce(false);
     await service.requestPermision();
-    expect(await store.getItem('tokenNotification')).toBe(NO_PUSH_TOKEN);
+    expect(await store.getItem(PUSH_TOKEN)).toBe(NO_PUSH_TOKEN);
     expect(push.register).not.toHaveBeenCalled();
     expect(requests).toEqual([]);
   });

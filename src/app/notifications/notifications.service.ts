@@ -9,13 +9,15 @@ import { Navigation } from '../core/common/navigation';
 import { Device } from '../core/platform/device';
 import { Push } from '../core/platform/push';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
+import { PHONE, PUSH_TOKEN } from '../core/stores/keys';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
+import { onPersonChange } from '../core/stores/session';
 import { Windows } from '../core/ui/windows.service';
 import type { LegalNotice } from './modal-push.component';
 import { PushData, reportOf, Step, stepOf } from './push-codes';
 import { SavedNotifications } from './saved-notifications';
 
-/** Keeps the insurer's messages coming to this phone, and does what they say; `push-codes.ts` tells what that is. */
+/** Registers this phone for push messages and carries each one out, as the table in `push-codes.ts` says. */
 @Injectable({ providedIn: 'root' })
 export class NotificationsService {
   private readonly alerts = inject(AlertsService);
@@ -31,40 +33,42 @@ export class NotificationsService {
   private readonly store = inject(SecureStorageService);
   private readonly totalLoss = inject(TotalLossEntry);
   private readonly windows = inject(Windows);
-  private last = Promise.resolve();
+  private queue = Promise.resolve();
 
   constructor() {
     this.push.token$.subscribe((token) => this.registrationToken(token).catch(console.warn));
-    this.push.received$.subscribe((message) => this.take(message, false));
-    this.push.tapped$.subscribe((message) => this.take(message, true));
+    this.push.received$.subscribe((message) => this.enqueue(message, false));
+    this.push.tapped$.subscribe((message) => this.enqueue(message, true));
+    onPersonChange(() => (this.queue = Promise.resolve()));
   }
 
-  /** Asks whether messages may come; if so, a token follows. */
+  /** Asks for permission to show messages; with it, the phone hands out a push token. */
   async requestPermision(): Promise<void> {
     if (await this.push.allowed()) await this.push.register();
-    else await this.store.setItem('tokenNotification', NO_PUSH_TOKEN);
+    else await this.store.setItem(PUSH_TOKEN, NO_PUSH_TOKEN);
   }
 
-  /** Tells the insurer where this phone's messages go. A new token counts once he has answered. */
+  /** Sends the push token to the insurer. A changed token is stored only after the answer, so a failure is retried. */
   private async registrationToken(token: string): Promise<void> {
     const uuid = await this.device.id();
-    this.updateTokenNotification(token);
-    const before = await this.store.getItem<string>('tokenNotification');
-    if (before === token) return;
-    const keep = () => this.store.setItem('tokenNotification', token);
-    if (before) this.auth.updateTokenFb({ token, uuid }).then(keep).catch(console.warn);
-    else await keep();
-    this.updateTokenNotification(token);
+    void this.updateTokenNotification(token);
+    const stored = await this.store.getItem(PUSH_TOKEN);
+    if (stored === token) return;
+    const storeToken = () => this.store.setItem(PUSH_TOKEN, token);
+    if (stored) this.auth.updateTokenFb({ token, uuid }).then(storeToken).catch(console.warn);
+    else await storeToken();
+    void this.updateTokenNotification(token);
   }
 
   private async updateTokenNotification(token: string): Promise<void> {
-    const phone = await this.store.getItem<string>('phone');
+    // A token can arrive before the session is restored.
+    const phone = await this.store.getItem(PHONE);
     await this.auth.updateTokenPhone(token, phone).catch(console.warn);
   }
 
-  /** One message after another, so that the last one's screen is on top. */
-  private take(message: PushData, tapped: boolean): void {
-    this.last = this.last.then(() => this.handle(message, tapped)).catch(console.error);
+  /** Messages are handled one after another, so that the last one's screen is on top. */
+  private enqueue(message: PushData, tapped: boolean): void {
+    this.queue = this.queue.then(() => this.handle(message, tapped)).catch(console.error);
   }
 
   private async handle(message: PushData, tapped: boolean): Promise<void> {
@@ -98,7 +102,7 @@ export class NotificationsService {
       case undefined:
         return;
       case 'total loss':
-        if (reporte) this.goTotalLostPage(reporte);
+        if (reporte) void this.goTotalLostPage(reporte);
         return;
       case 'payment notice':
         // The home shows it again until the user has answered it.
@@ -115,7 +119,7 @@ export class NotificationsService {
     }
   }
 
-  /** Later messages don't wait for the total-loss file. */
+  /** Runs in the background, so that later messages do not wait for the total-loss file. */
   private async goTotalLostPage(reporte: string): Promise<void> {
     try {
       await this.totalLoss.goTotalLostPage({ reporte });

@@ -1,27 +1,33 @@
 import { inject, Injectable } from '@angular/core';
 import { readDate, writeDate } from '../core/common/dates';
-import { Address, Navigation } from '../core/common/navigation';
+import { Navigation, uncheckedAddress } from '../core/common/navigation';
+import { convert, fields, list, maybe, Read, text } from '../core/common/shapes';
+import { storedKey } from '../core/stores/keys';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
 import { LinkedPolicies } from '../policies/records/linked-policies.service';
 
-/** Where a message leads. */
-export interface Target {
-  /** Without one it leads nowhere. */
-  url?: Address;
-  reporte?: string;
-  /** The policy whose receipts it is about. */
-  poliza?: string;
-  inciso?: string;
-}
-
-/** An entry of the notification centre, kept under `notificaciones`, the newest first. */
-export interface SavedNotification extends Target {
-  title: string;
-  body?: string;
+/** An entry of the notification centre. */
+const SavedNotification = fields({
+  title: text,
+  body: maybe(text),
   /** DD/MM/YYYY, h:mm am */
-  date: string;
-}
+  date: text,
+  /** The screen that a tap opens, if any. */
+  url: maybe(convert(text, uncheckedAddress)),
+  reporte: maybe(text),
+  /** The policy whose receipts the message is about. */
+  poliza: maybe(text),
+  inciso: maybe(text),
+});
+export type SavedNotification = Read<typeof SavedNotification>;
 
+/** Where a message leads. */
+export type Destination = Pick<SavedNotification, 'url' | 'reporte' | 'poliza' | 'inciso'>;
+
+/** The newest first. */
+const NOTIFICATIONS = storedKey('notificaciones', list(SavedNotification));
+
+/** The entries of the notification centre, and the screens that they open. */
 @Injectable({ providedIn: 'root' })
 export class SavedNotifications {
   private readonly nav = inject(Navigation);
@@ -29,19 +35,19 @@ export class SavedNotifications {
   private readonly store = inject(SecureStorageService);
 
   async list(): Promise<SavedNotification[]> {
-    return (await this.store.getItem('notificaciones')) ?? [];
+    return (await this.store.getItem(NOTIFICATIONS)) ?? [];
   }
 
   save(entry: Omit<SavedNotification, 'date'>): Promise<void> {
     const saved = { ...entry, date: writeTime(new Date()) };
-    return this.store.changeItem('notificaciones', (list) => [saved, ...(list ?? [])]);
+    return this.store.changeItem(NOTIFICATIONS, (older) => [saved, ...(older ?? [])]);
   }
 
-  async open({ url, reporte, poliza, inciso }: Target): Promise<void> {
+  async open({ url, reporte, poliza, inciso }: Destination): Promise<void> {
     if (!url) return;
     if (poliza && inciso) {
       this.policies.select({ poliza, inciso });
-      // That page takes the policy up when it is opened.
+      // The receipts page reads its policy only when it is created, so an open one is closed first.
       if (this.nav.path.endsWith(url)) await this.nav.back();
     }
     await this.nav.open(url, { report: reporte || undefined });
@@ -50,7 +56,7 @@ export class SavedNotifications {
 
 export const writeTime = (date: Date) => writeDate(date, 'dd/MM/yyyy, h:mm aaa');
 
-/** Up to how many minutes each unit is used, and its own minutes. */
+/** Each unit: the age in minutes up to which it is used, its length in minutes, and its words. */
 const UNITS: [limit: number, minutes: number, one: string, many: string][] = [
   [1, 1, 'unos segundos', ''],
   [45, 1, 'un minuto', 'minutos'],
@@ -60,9 +66,9 @@ const UNITS: [limit: number, minutes: number, one: string, many: string][] = [
   [Infinity, 365 * 1440, 'un año', 'años'],
 ];
 
-/** How long ago that was: "5 minutos", "una hora". */
-export function timeAgo(text: string, now = new Date()): string {
-  const date = readDate(text);
+/** How long ago an entry's time was: "5 minutos", "una hora". */
+export function timeAgo(time: string, now = new Date()): string {
+  const date = readDate(time);
   if (!date) return '';
   const ago = Math.abs(+now - +date) / 60_000;
   const [, unit, one, many] = UNITS.find(([limit]) => ago < limit)!;

@@ -44,7 +44,8 @@ export const tokenInterceptor: HttpInterceptorFn = (request, next) => {
       // What was asked at the start must not take an outdated app away from its update screen.
       const outdated = entrance.state.value === 'update';
       if (error instanceof HttpErrorResponse && error.status === 401 && !outdated) {
-        nav.open('/login');
+        // No page stays below the login: another person may sign in.
+        void nav.replaceAll('/login');
       }
       return throwError(() => error);
     }),

@@ -5,7 +5,7 @@ import { fromBase64 } from '../platform/base64';
 
 /*
  * Texts under a passphrase, as `openssl enc -aes-256-cbc -md md5 -base64` writes and reads them: "Salted__", the salt,
- * the encrypted text. What is stored on people's phones has this form, so it stays.
+ * the encrypted text. Phones in use hold values in this format, so it must not change.
  */
 const MARK = utf8ToBytes('Salted__');
 

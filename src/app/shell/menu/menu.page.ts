@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -9,7 +9,6 @@ import { IonList } from '@ionic/angular/ion-list';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { IonSplitPane } from '@ionic/angular/ion-split-pane';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import bellDuotone from '@phosphor-icons/core/duotone/bell-duotone.svg';
 import clipboardTextDuotone from '@phosphor-icons/core/duotone/clipboard-text-duotone.svg';
@@ -28,6 +27,7 @@ import { Entrance } from '../../core/common/entrance';
 import { Language } from '../../core/common/language';
 import { Address, Navigation } from '../../core/common/navigation';
 import { KeyValueStore } from '../../core/platform/key-value-store';
+import { INSURED_NAME } from '../../core/stores/keys';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { Session } from '../../core/stores/session';
 import { CoachmarksService } from '../../core/tour/coachmarks.service';
@@ -46,7 +46,7 @@ useIcons({
   translateDuotone,
 });
 
-/** The menu's entries; `event` is what analytics hears when the address opens, whoever opened it. */
+/** The menu's entries; `event` is sent to analytics whenever the address opens, from the menu or not. */
 const pages = [
   {
     title: 'MENU.MY_POLICIES',
@@ -72,7 +72,7 @@ const contact = {
   event: 'contactanos',
 } as const;
 
-/** The side menu beside the pages of the signed-in frame. */
+/** The side menu, and the outlet of the tabs beside it. */
 @Component({
   selector: 'app-menu',
   imports: [
@@ -93,11 +93,12 @@ export class MenuPage {
   private readonly alerts = inject(AlertsService);
   private readonly entrance = inject(Entrance);
   private readonly language = inject(Language);
-  private readonly menu = inject(MenuController);
+  private readonly menu = viewChild(IonMenu);
   private readonly nav = inject(Navigation);
   private readonly plain = inject(KeyValueStore);
   private readonly router = inject(Router);
   private readonly session = inject(Session);
+  private readonly store = inject(SecureStorageService);
   private readonly tour = inject(CoachmarksService);
   private readonly track = analytics({ screenName: 'home', eventCategory: 'home_menu_bar' });
 
@@ -107,29 +108,33 @@ export class MenuPage {
   protected readonly currentLang = computed(() => this.language.current);
 
   constructor() {
-    inject(SecureStorageService)
-      .getItem<string>('nombreAsegurado')
-      .then((name) => this.nombreAsegurado.set(name ?? ''));
+    void this.readName();
     this.router.events
       .pipe(
         filter((event) => event instanceof NavigationEnd),
         takeUntilDestroyed(),
       )
       .subscribe(() => {
-        // On a page over the frame a swipe would open the menu behind it.
-        this.menu.enable(this.router.url.startsWith('/menu'));
+        // A swipe on a covering page must not open the menu behind it. No binding: covered pages are not repainted.
+        const menu = this.menu();
+        if (menu) menu.disabled = !this.router.url.startsWith('/menu');
         const page = [...pages, contact].find(({ url }) => url === this.router.url);
         if (page?.event) this.track.click(page.event);
       });
   }
 
+  /** Also at each opening: after a first sign-in the name arrives later than the menu. */
+  protected async readName() {
+    this.nombreAsegurado.set((await this.store.getItem(INSURED_NAME)) ?? '');
+  }
+
   protected open(url: Address) {
-    this.menu.close();
-    this.nav.open(url);
+    void this.menu()?.close();
+    void this.nav.open(url);
   }
 
   protected async toggleLanguage() {
-    this.menu.close();
+    void this.menu()?.close();
     const lang = this.language.current === 'es' ? 'en' : 'es';
     this.plain.set('lang', lang);
     await this.language.use(lang);
@@ -141,7 +146,7 @@ export class MenuPage {
   }
 
   protected async alertExitConfirm() {
-    this.menu.close();
+    void this.menu()?.close();
     const choice = await this.alerts.ask(
       'MENU.LOGOUT_CONFIRM_TITLE',
       'MENU.LOGOUT_CONFIRM_MESSAGE',

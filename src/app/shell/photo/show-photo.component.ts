@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Navigation } from '../../core/common/navigation';
@@ -25,7 +25,7 @@ import { HeaderComponent } from '../../core/ui/header.component';
     <app-header [heading]="'Foto ' + title" (close)="nav.back()" />
     <ion-content class="page">
       <section class="state">
-        @if (imagen()) {
+        @if (isLocal()) {
           <img [src]="imagen()" [alt]="title" />
         }
         <small>{{ title }}</small>
@@ -36,5 +36,7 @@ import { HeaderComponent } from '../../core/ui/header.component';
 export class ShowPhotoComponent {
   readonly imagen = input<string>();
   readonly name = input('');
+  /** Any link can open this page, so it loads nothing from the network. */
+  protected readonly isLocal = computed(() => /^(blob:|data:image\/)/.test(this.imagen() ?? ''));
   protected readonly nav = inject(Navigation);
 }

@@ -16,10 +16,12 @@ import { PolizaService } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Entrance } from '../../core/common/entrance';
 import { Navigation } from '../../core/common/navigation';
+import { text } from '../../core/common/shapes';
 import { Device } from '../../core/platform/device';
 import { SmsCode } from '../../core/platform/sms-code';
 import { WebPages } from '../../core/platform/web-pages';
 import { settings } from '../../core/settings';
+import { PUSH_TOKEN, storedKey } from '../../core/stores/keys';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { Session } from '../../core/stores/session';
 import { FORM } from '../../core/ui/form';
@@ -31,6 +33,8 @@ import { StepTitleDirective } from '../../core/ui/step-title.directive';
 import { StepsComponent } from '../../core/ui/steps.component';
 
 useIcons({ checkCircleDuotone, shieldCheckDuotone });
+
+const ACCEPTED_CODE = storedKey('tokenMsm', text);
 
 /** Signs in with a phone number and a code sent to it. Whoever has no policy yet is offered to add one. */
 @Component({
@@ -75,7 +79,7 @@ export class LoginPage {
   private readonly entrance = inject(Entrance);
   private readonly nav = inject(Navigation);
   private readonly policies = inject(PolizaService);
-  private readonly secure = inject(SecureStorageService);
+  private readonly store = inject(SecureStorageService);
   private readonly sms = inject(SmsCode);
   private readonly session = inject(Session);
   private readonly web = inject(WebPages);
@@ -193,9 +197,11 @@ export class LoginPage {
 
   private async saveStorage(phone: string, uuid: string, code: string): Promise<void> {
     await this.session.signIn(phone, uuid);
-    await this.secure.setItem('tokenMsm', code);
+    await this.store.setItem(ACCEPTED_CODE, code);
+    // From here on messages and links are handled, also while the third step is shown.
+    this.entrance.state.next('home');
     // The insurer's messages reach the new user at once, not only after the next start.
-    const token = await this.secure.getItem<string>('tokenNotification');
+    const token = await this.store.getItem(PUSH_TOKEN);
     if (token && token !== NO_PUSH_TOKEN) {
       this.auth.updateTokenPhone(token, phone).catch(console.warn);
     }
@@ -205,7 +211,6 @@ export class LoginPage {
   protected async goToDashboard(): Promise<void> {
     await this.nav.replaceAll('/');
     await this.nav.replaceAll('/menu/tabs');
-    this.entrance.state.next('home');
   }
 
   protected async goToPolicy(): Promise<void> {

@@ -18,6 +18,7 @@ import translateDuotone from '@phosphor-icons/core/duotone/translate-duotone.svg
 import { Lang, Language } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
 import { KeyValueStore } from '../../core/platform/key-value-store';
+import { ONBOARDING_SEEN } from '../../core/stores/keys';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { useIcons } from '../../core/ui/icons';
 import { PictureComponent } from '../../core/ui/picture.component';
@@ -71,7 +72,7 @@ export class OnboardingComponent {
   private readonly language = inject(Language);
   private readonly nav = inject(Navigation);
   private readonly plain = inject(KeyValueStore);
-  private readonly secure = inject(SecureStorageService);
+  private readonly store = inject(SecureStorageService);
 
   protected readonly slides = [
     ['headset-duotone', 'car-profile-duotone'],
@@ -83,25 +84,25 @@ export class OnboardingComponent {
   protected readonly currentLang = signal<Lang>('es');
 
   constructor() {
-    this.plain.get('lang').then((stored) => {
-      if (!stored) this.plain.set('lang', 'es');
-      this.use(stored === 'en' ? 'en' : 'es');
+    void this.plain.get('lang').then((stored) => {
+      if (!stored) void this.plain.set('lang', 'es');
+      this.showIn(stored === 'en' ? 'en' : 'es');
     });
   }
 
-  private use(lang: Lang): void {
+  private showIn(lang: Lang): void {
     this.currentLang.set(lang);
-    this.language.use(lang);
+    void this.language.use(lang);
   }
 
-  /** For a look at the slides; only the first one's choice is kept. */
+  /** Changes the language of the slides without storing it: only the choice on the first slide is stored. */
   protected toggleLanguage(): void {
-    this.use(this.currentLang() === 'es' ? 'en' : 'es');
+    this.showIn(this.currentLang() === 'es' ? 'en' : 'es');
   }
 
   protected selectCustomLanguage(lang: Lang): void {
-    this.use(lang);
-    this.plain.set('lang', lang);
+    this.showIn(lang);
+    void this.plain.set('lang', lang);
   }
 
   protected slideAt({ scrollLeft, clientWidth }: HTMLElement): number {
@@ -112,8 +113,8 @@ export class OnboardingComponent {
     if (this.currentSlideIndex() < this.slides.length) {
       slider.scrollBy({ left: slider.clientWidth, behavior: 'smooth' });
     } else {
-      this.secure.setItem('first', 'true');
-      this.nav.replaceAll('/account');
+      void this.store.setItem(ONBOARDING_SEEN, 'true');
+      void this.nav.replaceAll('/account');
     }
   }
 }
