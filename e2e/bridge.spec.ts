@@ -1,0 +1,85 @@
+import { test } from './android.ts';
+import { expect } from './fixtures.ts';
+import { field, pressBack, tap } from './taps.ts';
+
+test("on Android the app signs in, gets messages and links, and uses the phone's facilities", async ({
+  page,
+  android,
+  number,
+  sandbox,
+}) => {
+  test.slow(); // one start for all facilities
+  const { claims } = await sandbox({ customer: { policies: 1, claims: [{}] } });
+  const { reporte } = claims[0];
+  const link = (view: string) =>
+    android.emit('App.appUrlOpen', { url: `zintra://open?view=${encodeURIComponent(view)}` });
+
+  await test.step('the start, and a link', async () => {
+    await page.goto('/');
+    await expect(page).toHaveURL('/onboarding');
+    await android.called('SystemBars.setStyle', { style: 'DARK' });
+    await android.called('FirebaseAnalytics.setEnabled', { enabled: true });
+    android.answers['SmsCode.hash'] = () => ({ value: 'app-hash' });
+    await link('login');
+  });
+
+  await test.step('the code is read from the SMS, and the terms open over the app', async () => {
+    android.answers['SmsCode.next'] = () => ({ value: 'Tu código es 123456' });
+    await field(page, 'Celular').fill(number);
+    await tap(page, 'Enviar código');
+    await expect(field(page, 'Código')).toHaveValue('123456');
+    await tap(page, /condiciones/i);
+    await android.called('Browser.open', { url: expect.stringContaining('aviso-de-privacidad') });
+    await page.getByRole('checkbox').tap();
+    await tap(page, 'Validar');
+    await expect(page.getByText(reporte)).toBeVisible();
+    await android.called('FirebaseAnalytics.logEvent');
+  });
+
+  await test.step('the sign-in outlasts a restart, and the insurer has the push token', async () => {
+    await tap(page, 'Saltar');
+    await android.called('Preferences.set', { key: 'tutorial_seen' });
+    await page.goto('/');
+    await expect(page.getByText(reporte)).toBeVisible();
+    const { log } = await sandbox({ log: true });
+    expect(log!.map(({ body }): unknown => body)).toEqual(
+      expect.arrayContaining([
+        expect.objectContaining({ uuid: `android-${number}`, hash: 'app-hash' }),
+        { telefono: number, token: `token-${number}` },
+      ]),
+    );
+  });
+
+  await test.step('messages, received and tapped', async () => {
+    const message = (idNotificacion: string) => ({ notification: { data: { idNotificacion, reporte } } });
+    await android.emit('FirebaseMessaging.notificationReceived', message('AAJU'));
+    await expect(page).toHaveURL(`/seguir-ajustador?report=${reporte}`);
+    await android.emit('FirebaseMessaging.notificationActionPerformed', message('ARRAJU'));
+    await expect(page).toHaveURL(`/llegada-ajustador?report=${reporte}`);
+  });
+
+  await test.step('nothing is shown in the background', async () => {
+    await android.emit('App.pause');
+    await expect(page.getByAltText('Security Overlay')).toBeVisible();
+    await android.emit('App.resume');
+    await expect(page.getByAltText('Security Overlay')).toBeHidden();
+  });
+
+  await test.step("a document opens in the phone's viewer", async () => {
+    android.answers['Filesystem.writeFile'] = () => ({ uri: 'file:///poliza.pdf' });
+    await link('menu/tabs/tab3/1');
+    await tap(page, /Ver detalle/);
+    await tap(page, 'Descargar póliza');
+    await android.called('Filesystem.writeFile', { data: expect.stringMatching(`^${btoa('%PDF-1')}`) });
+    await android.called('FileOpener.open', { filePath: 'file:///poliza.pdf', contentType: 'application/pdf' });
+  });
+
+  await test.step('the back button closes the app from the home', async () => {
+    await page.goto('/');
+    await expect(page.getByText(reporte)).toBeVisible();
+    await android.emit('App.backButton'); // without a listener Android itself would go back
+    await pressBack(page);
+    await tap(page, /Aceptar/i);
+    await android.called('App.exitApp');
+  });
+});
