@@ -1,5 +1,5 @@
 import type { CapacitorConfig } from '@capacitor/cli';
-import settings from './settings/sandbox.json';
+import settings from './settings/sandbox.json' with { type: 'json' };
 
 export default {
   appId: settings.STORE_APP_ID,

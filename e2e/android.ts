@@ -44,12 +44,12 @@ function pluginHeaders() {
   );
   return sources.map((source) => ({
     name: (/^@CapacitorPlugin\(\s*name = "(\w+)"/m.exec(source) ?? /class (\w+)/.exec(source))![1],
-    methods: [...(source + inherited).matchAll(/^ *@PluginMethod(.*)[^]*?(?:void|fun) (\w+)\(/gm)].map(
-      ([, returns, name]) => ({
-        name,
-        rtype: /RETURN_(NONE|CALLBACK)/.test(returns) ? 'callback' : 'promise',
-      }),
-    ),
+    methods: [
+      ...(source + inherited).matchAll(/^ *@PluginMethod(.*)[^]*?(?:void|fun) (\w+)\(/gm),
+    ].map(([, returns, name]) => ({
+      name,
+      rtype: /RETURN_(NONE|CALLBACK)/.test(returns) ? 'callback' : 'promise',
+    })),
   }));
 }
 
@@ -125,7 +125,10 @@ export const test = base.extend<{ android: Android }>({
       answers,
       called: (method, options = {}) =>
         expect
-          .poll(() => calls.filter((call) => call.method === method).map((call) => call.options ?? {}), method)
+          .poll(
+            () => calls.filter((call) => call.method === method).map((call) => call.options ?? {}),
+            method,
+          )
           .toContainEqual(expect.objectContaining(options)),
       async emit(event, data = {}) {
         await expect.poll(() => listeners.has(event), `the app listens to ${event}`).toBe(true);

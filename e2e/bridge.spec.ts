@@ -51,7 +51,9 @@ test("on Android the app signs in, gets messages and links, and uses the phone's
   });
 
   await test.step('messages, received and tapped', async () => {
-    const message = (idNotificacion: string) => ({ notification: { data: { idNotificacion, reporte } } });
+    const message = (idNotificacion: string) => ({
+      notification: { data: { idNotificacion, reporte } },
+    });
     await android.emit('FirebaseMessaging.notificationReceived', message('AAJU'));
     await expect(page).toHaveURL(`/seguir-ajustador?report=${reporte}`);
     await android.emit('FirebaseMessaging.notificationActionPerformed', message('ARRAJU'));
@@ -70,8 +72,13 @@ test("on Android the app signs in, gets messages and links, and uses the phone's
     await link('menu/tabs/tab3/1');
     await tap(page, /Ver detalle/);
     await tap(page, 'Descargar póliza');
-    await android.called('Filesystem.writeFile', { data: expect.stringMatching(`^${btoa('%PDF-1')}`) });
-    await android.called('FileOpener.open', { filePath: 'file:///poliza.pdf', contentType: 'application/pdf' });
+    await android.called('Filesystem.writeFile', {
+      data: expect.stringMatching(`^${btoa('%PDF-1')}`),
+    });
+    await android.called('FileOpener.open', {
+      filePath: 'file:///poliza.pdf',
+      contentType: 'application/pdf',
+    });
   });
 
   await test.step('the back button closes the app from the home', async () => {

@@ -205,7 +205,7 @@ async function handle(
       ? await callBackEnd(backEnd, url, request, response)
       : await answer(url.pathname, request);
     if (!reply) return;
-    if (backEnd && latency) await wait(latency);
+    if (backEnd && latency) await wait(latency, undefined, { ref: false });
     const { status, type, body } = reply;
     response.writeHead(status, { 'content-type': type, 'cache-control': 'no-store' }).end(body);
   }

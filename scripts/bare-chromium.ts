@@ -8,8 +8,16 @@ import { join } from 'node:path';
 import type { Readable, Writable } from 'node:stream';
 import { findChromium } from './setup.mjs';
 
-/** Gives a function that sends a command of the DevTools protocol; `Browser.close` ends it all. */
-export function bareChromium() {
+/** Sends a command of the DevTools protocol; `Browser.close` ends the browser. */
+export type Browser = <T>(method: string, params?: object, sessionId?: string) => Promise<T>;
+
+interface Reply {
+  id: number;
+  result: never;
+  error?: { message: string };
+}
+
+export function bareChromium(): Browser {
   const folder = mkdtempSync(join(tmpdir(), 'bench-'));
   const child = spawn(
     findChromium() ?? chromium.executablePath(),
@@ -23,15 +31,16 @@ export function bareChromium() {
     { stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'] },
   );
   child.on('exit', () => rmSync(folder, { recursive: true, force: true, maxRetries: 5 }));
-  const asked: ((reply: { result: any; error?: { message: string } }) => void)[] = [];
+  const asked: ((reply: Reply) => void)[] = [];
   let rest = '';
-  (child.stdio[4] as Readable).setEncoding('utf8').on('data', (text) => {
+  (child.stdio[4] as Readable).setEncoding('utf8').on('data', (text: string) => {
     const messages = (rest + text).split('\0');
     rest = messages.pop()!;
-    for (const reply of messages.map((message) => JSON.parse(message))) asked[reply.id]?.(reply);
+    for (const reply of messages.map((message) => JSON.parse(message) as Reply))
+      asked[reply.id]?.(reply);
   });
-  return (method: string, params = {}, sessionId?: string) =>
-    new Promise<any>((resolve, reject) => {
+  return (method, params = {}, sessionId) =>
+    new Promise((resolve, reject) => {
       const id =
         asked.push(({ result, error }) =>
           error ? reject(new Error(`${method}: ${error.message}`)) : resolve(result),
