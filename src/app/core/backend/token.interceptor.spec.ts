@@ -21,7 +21,7 @@ describe('tokenInterceptor', () => {
       providers: [
         provideHttpClient(withInterceptors([tokenInterceptor])),
         provideHttpClientTesting(),
-        { provide: Navigation, useValue: { open } },
+        { provide: Navigation, useValue: { replaceAll: open } },
       ],
     });
     http = TestBed.inject(HttpClient);
