@@ -4,7 +4,6 @@ import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { interval, map, of, switchMap, takeUntil, timer } from 'rxjs';
 import { AnalyticsCoreService } from './core/analytics/analytics-core.service';
-import { ServiceReply } from './core/backend/back-end';
 import { Entrance } from './core/common/entrance';
 import { Address, Navigation } from './core/common/navigation';
 import { AppState } from './core/platform/app-state';
@@ -109,11 +108,8 @@ export class AppComponent {
       this.secure.getItem<string>('phone'),
       this.device.id(),
     ]);
-    const store = async (key: 'tokenVosmera' | 'tokenBrevanta', login: Promise<ServiceReply>) => {
-      const { codigo, respuesta, mensaje } = await login;
-      if (codigo === '1') await this.secure.setItem(key, respuesta);
-      else console.warn(mensaje);
-    };
+    const store = async (key: 'tokenVosmera' | 'tokenBrevanta', login: Promise<unknown>) =>
+      this.secure.setItem(key, await login);
     store('tokenVosmera', this.auth.loginVosmera(phone, uuid)).catch(console.warn);
     store('tokenBrevanta', this.auth.loginBrevanta(phone, uuid)).catch(console.warn);
   }

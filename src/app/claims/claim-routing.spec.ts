@@ -43,7 +43,7 @@ it.each<[string, ActiveReportCard, string | null, string]>([
   ['an appointment has a screen', tow, 'CITA', '/seguir-asistencia?report=1'],
   ['what is over has its detail', tow, 'CERRADO', '/detalle-historial?report=1'],
 ])('a roadside claim opens: %s', async (_, claim, status, screen) => {
-  getGruaInfo.mockResolvedValue({ respuesta: { status } });
+  getGruaInfo.mockResolvedValue({ status });
   await routing.tapActiveReport(claim);
   expect(opened).toEqual([screen]);
 });
@@ -58,7 +58,7 @@ it('without an answer a roadside claim opens what its card says', async () => {
 it('an answer that comes when the user has gone on opens nothing', async () => {
   getGruaInfo.mockImplementationOnce(async () => {
     router.url = '/menu/tabs/tab2';
-    return { respuesta: { status: 'ASIGNADO' } };
+    return { status: 'ASIGNADO' };
   });
   await routing.tapActiveReport(tow);
   expect(opened).toEqual([]);
@@ -73,7 +73,7 @@ it('a roadside claim of which nobody knows anything is a failure', async () => {
 it('a roadside tap leaves the rest of the record alone', async () => {
   const reporte = TestBed.inject(ReporteService);
   await reporte.updatePartialReport({ numReport: '1', tituloSeguir: 'Grúa', paso: 4 }, '1');
-  getGruaInfo.mockResolvedValue({ mensaje: 'OK', respuesta: { status: 'ASIGNADO' } });
+  getGruaInfo.mockResolvedValue({ mensaje: 'OK', status: 'ASIGNADO' });
   await routing.tapActiveReport(tow);
   expect(await reporte.read('1')).toMatchObject({
     ...{ numReport: '1', tituloSeguir: 'Grúa', paso: 4, escenario: 14 },

@@ -85,7 +85,7 @@ export class ClaimRouting {
       failure = error;
     });
     if (this.router.url !== from) return; // the user has gone on meanwhile
-    const state = roadsideState(card, reply?.respuesta ?? card.gruaInfo, 'card');
+    const state = roadsideState(card, reply ?? card.gruaInfo, 'card');
     if (!state) {
       if (failure) throw failure;
       return this.detail(card);

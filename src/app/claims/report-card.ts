@@ -17,7 +17,6 @@ export interface RepairSnapshot {
 /** An open claim as the home and the report list show it. */
 export function reportCard(
   entry: OpenClaimEntry,
-  codigo: string | number,
   record: ActiveReportRecord | null,
   repair: RepairSnapshot | null,
   gruaInfo: GruaInfo | null | undefined,
@@ -28,7 +27,6 @@ export function reportCard(
   const inRepair = (entry.pt && record?.textoPT) || (repair ? '' : totalLoss);
   return {
     ...entry,
-    codigo,
     causa: causeName(entry.causa),
     tipo: serviceOf(entry.descripcionTipoAV) ?? entry.tipo,
     vehiculo: entry.vehiculo ?? '',

@@ -1,8 +1,8 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { ColisionService, OpenClaimEntry } from '../core/backend/colision.service';
-import { GruaService } from '../core/backend/grua.service';
+import { OpenClaimEntry } from '../core/backend/colision.service';
+import { replying } from '../core/backend/replying';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
 import { ActiveReportRecord } from './claim';
@@ -29,8 +29,12 @@ beforeEach(() => {
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
-      { provide: ColisionService, useValue: backEnd },
-      { provide: GruaService, useValue: backEnd },
+      replying(({ url }) => {
+        if (url.includes('tronco-comun')) return backEnd.getCommonBase();
+        return url.includes('consultaAV')
+          ? backEnd.getGruaInfo()
+          : backEnd.getConsultSinesterOpen();
+      }),
     ],
   });
   reporte = TestBed.inject(ReporteService);

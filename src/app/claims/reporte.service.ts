@@ -16,7 +16,6 @@ import { isRoadside } from './roadside';
 import { scenario } from './scenario';
 
 type Assistance = { reporte: string; tipo: string };
-type Reply = { codigo: string | number; respuesta: OpenClaimEntry | null };
 
 /** One request for the open claims. Requests overlap, so each knows when it began. */
 interface Refresh {
@@ -103,9 +102,8 @@ export class ReporteService {
   async findActiveReports(): Promise<number> {
     const { begunAt, reply } = this.prefetched ?? this.beginRefresh();
     this.prefetched = undefined;
-    const { codigo, respuesta } = await reply;
+    const entries = await reply;
     if (begunAt < this.latest.begunAt) return this.latest.count;
-    const entries = (respuesta ?? []).filter((entry) => entry?.reporte && entry.causa);
     const open = new Set(entries.map(({ reporte }) => reporte));
     this.latest = { begunAt, count: open.size };
     this.state.saveActiveReports(
@@ -113,7 +111,7 @@ export class ReporteService {
         ({ reporte }) => open.has(reporte) || this.changedSince(begunAt, reporte),
       ),
     );
-    void this.refreshAll(entries, codigo, begunAt);
+    void this.refreshAll(entries, begunAt);
     return open.size;
   }
 
@@ -126,27 +124,27 @@ export class ReporteService {
 
   /** Adds the card of a claim that was just reported. */
   async addActiveReportBind(poliza: string, inciso: string): Promise<void> {
-    const { codigo, respuesta } = await this.openClaim(poliza, inciso);
-    if (!respuesta || this.cardOf(respuesta.reporte)) return;
-    const record = await this.read(respuesta.reporte);
-    this.showCard(reportCard(respuesta, codigo, record, null, undefined, this.translate));
+    const entry = await this.openClaim(poliza, inciso);
+    if (!entry || this.cardOf(entry.reporte)) return;
+    const record = await this.read(entry.reporte);
+    this.showCard(reportCard(entry, record, null, undefined, this.translate));
   }
 
   /** Completes a claim's record with what the server knows of it by now. */
   async addKeysSiniestro(reporte: string): Promise<void> {
     const record = await this.read(reporte);
     if (!record) return;
-    const { codigo, respuesta } = await this.openClaim(record.poliza ?? '', record.inciso ?? '');
+    const entry = await this.openClaim(record.poliza ?? '', record.inciso ?? '');
     // A policy can have a newer claim.
-    if (respuesta?.reporte === reporte) await this.change(reporte, serverFields(codigo, respuesta));
+    if (entry?.reporte === reporte) await this.change(reporte, serverFields(entry));
   }
 
   /** Gives a claim that has none its record, after a second attention was asked for it. */
   async addReportActive(poliza: string, inciso: string, atencion: boolean, reporte: string) {
-    const { codigo, respuesta } = await this.openClaim(poliza, inciso);
-    if (respuesta?.reporte !== reporte) return;
+    const entry = await this.openClaim(poliza, inciso);
+    if (entry?.reporte !== reporte) return;
     const localFields = { numReport: reporte, poliza, inciso, segundaAtencionEnviada: atencion };
-    const fields = serverFields(codigo, respuesta);
+    const fields = serverFields(entry);
     await this.updatePartialReport({ ...fields, ...localFields, mensaje: 'N/A' }, reporte);
   }
 
@@ -167,16 +165,16 @@ export class ReporteService {
   }
 
   /** Refreshes one claim after the other, with room for the user's taps between them, until a later refresh takes over. */
-  private async refreshAll(entries: OpenClaimEntry[], codigo: string | number, begunAt: number) {
+  private async refreshAll(entries: OpenClaimEntry[], begunAt: number) {
     for (const entry of entries) {
       if (begunAt !== this.latest.begunAt) return;
-      void this.refreshClaim(entry, codigo, begunAt);
+      void this.refreshClaim(entry, begunAt);
       await new Promise((resolve) => setTimeout(resolve));
     }
   }
 
   /** Rewrites a claim's record from the server's entry, and shows its card. */
-  private async refreshClaim(entry: OpenClaimEntry, codigo: string | number, begunAt: number) {
+  private async refreshClaim(entry: OpenClaimEntry, begunAt: number) {
     const { reporte } = entry;
     const isStale = () => begunAt !== this.latest.begunAt;
     const repair = entry.reparacion
@@ -184,7 +182,7 @@ export class ReporteService {
       : null;
     const show = (record: ActiveReportRecord | null, provider?: GruaInfo | null) => {
       if (isStale()) return;
-      const card = reportCard(entry, codigo, record, repair, provider, this.translate);
+      const card = reportCard(entry, record, repair, provider, this.translate);
       const { mensaje, mensajeReparacion } =
         (this.changedSince(begunAt, reporte) && this.cardOf(reporte)) || card;
       this.showCard({ ...card, mensaje, mensajeReparacion });
@@ -196,9 +194,9 @@ export class ReporteService {
       entry.tipo ||= await this.serviceAskedFor(reporte);
       // The stored status shows until the dispatch answers.
       if (!this.cardOf(reporte)) show(await this.read(reporte));
-      const reply = await this.providers.getGruaInfo(reporte).catch(() => null);
-      dispatchFailed = !reply;
-      provider = reply?.respuesta ?? this.cardOf(reporte)?.gruaInfo ?? null;
+      const reply = await this.providers.getGruaInfo(reporte).catch(() => undefined);
+      dispatchFailed = reply === undefined;
+      provider = reply ?? this.cardOf(reporte)?.gruaInfo ?? null;
     }
     if (isStale()) return;
     const record = await this.write(reporte, (stored) => {
@@ -234,9 +232,8 @@ export class ReporteService {
   }
 
   /** The open claim of a policy. Runs in the background: a failed request counts as no open claim. */
-  private openClaim(poliza: string, inciso: string): Promise<Reply> {
-    const none = { codigo: '', respuesta: null };
-    return this.claims.getConsultSinesterOpen(poliza, inciso).catch(() => none);
+  private openClaim(poliza: string, inciso: string): Promise<OpenClaimEntry | null> {
+    return this.claims.getConsultSinesterOpen(poliza, inciso).catch(() => null);
   }
 
   /** Changes a record in the order of the calls; null leaves a claim without one. */
@@ -269,7 +266,7 @@ const notKept = (error: unknown) => console.error('The claim could not be kept',
 
 const sameContent = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
-function serverFields(codigo: string | number, claim: OpenClaimEntry): ActiveReportRecord {
-  const { asignado, fechaReporte, seguir, telefono, tipo } = claim;
+function serverFields(claim: OpenClaimEntry): ActiveReportRecord {
+  const { codigo, asignado, fechaReporte, seguir, telefono, tipo } = claim;
   return { codigo, causa: causeName(claim.causa), asignado, fechaReporte, seguir, telefono, tipo };
 }

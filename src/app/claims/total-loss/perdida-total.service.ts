@@ -1,19 +1,22 @@
 import { inject, Injectable } from '@angular/core';
-import { BackEnd, crm } from '../../core/backend/back-end';
+import { crm } from '../../core/backend/addresses';
+import { BackEnd, BARE } from '../../core/backend/back-end';
+import { fields, flag, maybe, Read, text } from '../../core/common/shapes';
 
 /** The total-loss CRM's file of one report, as far as entering the procedure needs it. */
-export interface TotalLossRecord {
-  reporte: string;
-  statusCrm: string;
-  statusDescripcion: string;
+const TotalLossRecord = fields({
+  reporte: text,
+  statusCrm: text,
+  statusDescripcion: text,
   /** "RT" is a total theft. */
-  tipoPT: string;
-  isRobo: boolean;
-  isPago: boolean;
-  nombreAsegurado: string;
+  tipoPT: text,
+  isRobo: flag,
+  isPago: flag,
+  nombreAsegurado: text,
   /** "I" individual, "F" financed, "E" special account. */
-  tipoPoliza: string;
-}
+  tipoPoliza: text,
+});
+export type TotalLossRecord = Read<typeof TotalLossRecord>;
 
 @Injectable({ providedIn: 'root' })
 export class PerdidaTotalService {
@@ -21,8 +24,10 @@ export class PerdidaTotalService {
 
   /** The report's total-loss file; undefined when the CRM has none yet. */
   async getStatusReport(reporte: string, ejercicio: string): Promise<TotalLossRecord | undefined> {
-    const reply = await this.backEnd.get<{ dataCRM?: TotalLossRecord | null } | null>(
+    const reply = await this.backEnd.get(
       crm`consultareporte?reporte=${reporte}&ejercicio=${ejercicio}`,
+      maybe(fields({ dataCRM: maybe(TotalLossRecord) })),
+      BARE,
     );
     return reply?.dataCRM ?? undefined;
   }

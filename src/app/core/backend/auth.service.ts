@@ -1,5 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { agents, BackEnd, ServiceReply, vosmera } from './back-end';
+import { anything, fields, maybe, numeric, tryRead } from '../common/shapes';
+import { agents, vosmera } from './addresses';
+import { BackEnd, BARE, ServiceReply } from './back-end';
 
 export interface PhoneRegistration {
   /** Ten digits. */
@@ -19,36 +21,49 @@ export const NO_PUSH_TOKEN = 'sinpermisodemensajes';
 export class AuthService {
   private readonly backEnd = inject(BackEnd);
 
-  registerPhone = (phone: PhoneRegistration) => this.backEnd.post(agents`registro/telefono`, phone);
+  registerPhone = (phone: PhoneRegistration) =>
+    this.backEnd.post(agents`registro/telefono`, phone, anything);
 
   /** A new code, by SMS. The server takes the hash as it is, with its slashes. */
   requestToken = (phone: string, uuid: string, hash: string) =>
-    this.backEnd.get(agents(`solicita-token/uuid/${uuid}/telefono/${phone}/hash/${hash}`));
+    this.backEnd.get(
+      agents(`solicita-token/uuid/${uuid}/telefono/${phone}/hash/${hash}`),
+      anything,
+      BARE,
+    );
 
   requestTokenWithoutHash = (phone: string, uuid: string) =>
-    this.backEnd.get(agents`solicita-token/uuid/${uuid}/telefono/${phone}`);
+    this.backEnd.get(agents`solicita-token/uuid/${uuid}/telefono/${phone}`, anything, BARE);
 
   /** The server wants the blank before the code. */
   confirmToken = (token: string, uuid: string) =>
-    this.backEnd.get(agents`confirmar-token/token/%20${token}/uuid/${uuid}`);
+    this.backEnd.get(agents`confirmar-token/token/%20${token}/uuid/${uuid}`, anything);
 
   /** The phone has another push token than before. */
   updateTokenFb = (change: { token: string; uuid: string }) =>
-    this.backEnd.post(agents`actualiza/token/`, change);
+    this.backEnd.post(agents`actualiza/token/`, change, anything, BARE);
 
   /** Messages for this person go to this phone. */
   updateTokenPhone = (token: string, phone: string | null) =>
-    this.backEnd.put(agents`actualiza/token/telefono/`, { telefono: phone, token });
+    this.backEnd.put(agents`actualiza/token/telefono/`, { telefono: phone, token }, anything, BARE);
 
-  /** `codigo` is the number 0 when the app must be updated. */
-  updateApp = (type: 'ANDROID') =>
-    this.backEnd.get<ServiceReply<{ version?: number | string } | null>>(
-      agents`version-info/tipo/${type}`,
-    );
+  /** The lowest version that may run: Infinity when every version must be updated, 0 when the reply orders nothing. */
+  updateApp = async (type: 'ANDROID'): Promise<number> => {
+    const address = agents`version-info/tipo/${type}`;
+    const { codigo, respuesta } = await this.backEnd.get(address, ServiceReply, BARE);
+    if (codigo === 0) return Infinity; // the number only, not the text
+    const info = tryRead(fields({ version: maybe(numeric) }), respuesta);
+    // A failure is no order: the update screen empties the phone's store.
+    return info?.version ?? (info && String(codigo) !== '2' ? Infinity : 0);
+  };
 
   loginVosmera = (phone: string | null, uuid: string) =>
-    this.backEnd.post(vosmera`login`, { telefono: phone, uuid }, { withCredentials: true });
+    this.backEnd.post(vosmera`login`, { telefono: phone, uuid }, anything, {
+      withCredentials: true,
+    });
 
   loginBrevanta = (phone: string | null, uuid: string) =>
-    this.backEnd.post(agents`login`, { telefono: phone, uuid }, { withCredentials: true });
+    this.backEnd.post(agents`login`, { telefono: phone, uuid }, anything, {
+      withCredentials: true,
+    });
 }

@@ -4,6 +4,7 @@ import { AuthService } from './auth.service';
 import { ColisionService } from './colision.service';
 import { GruaService } from './grua.service';
 import { PolizaService } from './poliza.service';
+import { ifRefused } from './refusal';
 import { tokenInterceptor } from './token.interceptor';
 
 const { spawn } = process.getBuiltinModule('node:child_process');
@@ -135,15 +136,15 @@ describe('The sandbox understands', () => {
   });
 
   it.each(requests)('%s', async (request, run, body = null) => {
-    await run();
+    await run().catch(ifRefused(() => undefined));
     expect(sent).toEqual([[request, body]]);
   });
 
   it('a registration that is answered with the number 1, and a provider without a place', async () => {
     const respuesta = { reporte: '9', latAjus: 'null' };
     await order({ phone: '55', fail: { body: { codigo: 1, respuesta }, always: true } });
-    expect(await help.altaAsistenciaServicio('grua', record)).toMatchObject({ codigo: '1' });
-    expect(await help.getGruaInfo('9')).toMatchObject({ respuesta: { latAjus: null } });
+    expect(await help.altaAsistenciaServicio('grua', record)).toMatchObject({ reporte: '9' });
+    expect(await help.getGruaInfo('9')).toMatchObject({ latAjus: null });
   });
 
   it('the refusal of a document', async () => {

@@ -1,45 +1,55 @@
 import { inject, Injectable } from '@angular/core';
-import { agents, BackEnd, ServiceReply, vosmera } from './back-end';
+import { anything, fields, flag, id, list, maybe, Read, Shape, text } from '../common/shapes';
+import { agents, vosmera } from './addresses';
+import { ANY_CODE, BackEnd, BARE, payload, ServiceReply } from './back-end';
 import type { GruaInfo } from './grua.service';
+import { Brand, Colour } from './poliza.service';
+import { ifRefused } from './refusal';
 
-/** An open claim as the agents API sees it. */
-export interface OpenClaimEntry {
-  reporte: string;
-  numReporte: string;
-  poliza: string;
-  inciso: string;
+/** An open claim as the agents API sees it. Its state depends on whether a field is null, false or absent. */
+const OpenClaimEntry = fields({
+  reporte: id,
+  numReporte: text,
+  poliza: text,
+  inciso: text,
   /** Code, blank and name: "27 COLISION". */
-  causa: string;
+  causa: id,
   /** An adjuster attends the claim. */
-  ajuste: boolean;
-  ajusteExpress: boolean;
+  ajuste: maybe(flag),
+  ajusteExpress: maybe(flag),
   /** The name of the adjuster or provider. */
-  asignado: string | null;
-  claveAjustador: string | null;
+  asignado: maybe(text),
+  claveAjustador: maybe(text),
   /** The adjuster can be followed. */
-  seguir: boolean;
-  fechaReporte: string;
-  fechaTerminoAjuste: string | null;
-  telefono: string;
-  tipo: string;
-  vehiculo: string | null;
-  reparacion: boolean;
-  statusReparacion: string | null;
+  seguir: maybe(flag),
+  fechaReporte: text,
+  fechaTerminoAjuste: maybe(text),
+  telefono: text,
+  tipo: text,
+  vehiculo: maybe(text),
+  reparacion: flag,
+  statusReparacion: maybe(text),
   /** Total loss. */
-  pt: boolean;
-  robo: boolean;
-  escenarioRobo: string;
-  juridico: boolean;
-  cita: boolean;
-  citas: { fechaCita: string; horaCita: string }[] | null;
-  claveTipoAV: string | null;
-  descripcionTipoAV: string | null;
-  mensaje?: string;
+  pt: flag,
+  robo: flag,
+  escenarioRobo: maybe(text),
+  juridico: flag,
+  cita: flag,
+  citas: maybe(list(fields({ fechaCita: text, horaCita: text }))),
+  claveTipoAV: maybe(text),
+  descripcionTipoAV: maybe(text),
+  mensaje: maybe(text),
+});
+
+export interface OpenClaimEntry extends Read<typeof OpenClaimEntry> {
+  /** The code of the reply that brought it, kept in the claim's record. */
+  codigo: string | number;
+  /** That reply reported success. The home shows no other claims. */
+  confirmed: boolean;
 }
 
 /** An open claim as the home and the report list show it. */
 export interface ActiveReportCard extends Omit<OpenClaimEntry, 'reparacion' | 'vehiculo'> {
-  codigo: string | number;
   /** The name alone, with the blank before it: " COLISION". */
   causa: string;
   vehiculo: string;
@@ -56,19 +66,19 @@ export interface ActiveReportCard extends Omit<OpenClaimEntry, 'reparacion' | 'v
 }
 
 /** What the dispatch of adjusters knows of a report. */
-export interface DexReportInfo {
-  mapaTelefonia: { latitud: string; longitud: string } | null;
-  ajustadorAB: { nombre: string } | null;
-  vehiculo: { placas: string; marca: string; color: string; serie: string } | null;
-  asegurado: {
-    poliza: string;
-    inciso: string;
-    nombreAsegurado: string;
-    inicioVig: string;
-    vigencia: string;
-  } | null;
-  status: { status: string | null } | null;
-}
+const DexReportInfo = fields({
+  mapaTelefonia: maybe(fields({ latitud: text, longitud: text })),
+  ajustadorAB: maybe(fields({ nombre: text })),
+  vehiculo: maybe(fields({ placas: text, marca: text, color: text, serie: text })),
+  asegurado: maybe(
+    fields({ poliza: id, inciso: text, nombreAsegurado: text, inicioVig: text, vigencia: text }),
+  ),
+  status: maybe(fields({ status: maybe(text) })),
+});
+export type DexReportInfo = Read<typeof DexReportInfo>;
+
+/** Without a latitude, nobody knows yet where the adjuster is. */
+const ADJUSTER_POSITION = { latitud: maybe(text), longitud: maybe(text) };
 
 export interface ExpressAdjustData {
   edad: string;
@@ -85,61 +95,81 @@ export interface ExpressAdjustData {
 /** How far an express adjustment is: 3 declined, 4 accepted, 5 to 8 its later steps. */
 export type ExpressStatus = 3 | 4 | 5 | 6 | 7 | 8;
 
-/** Every request about claims. An empty `respuesta` is an answer: there is none. */
+/** Every request about claims. */
 @Injectable({ providedIn: 'root' })
 export class ColisionService {
   private readonly backEnd = inject(BackEnd);
 
   postColisionReport = (report: object) =>
-    this.backEnd.post<ServiceReply<{ reporte: string; ajusteExpress?: boolean | null }>>(
-      vosmera`alta-reporte`,
-      report,
-    );
+    this.backEnd.post(vosmera`alta-reporte`, report, fields({ reporte: id, ajusteExpress: flag }));
 
-  /** The user's open claims. The home waits for them a little longer than for anything else. */
-  getCommonBase = (phone: string) =>
-    this.backEnd.get<ServiceReply<OpenClaimEntry[] | null>>(
-      agents`tronco-comun/telefono/${phone}`,
-      { limit: 90_000 },
-    );
+  /** The user's open claims; a `Refusal` when the back end cannot tell. The home waits longer for them than for anything else. */
+  getCommonBase = async (phone: string): Promise<OpenClaimEntry[]> => {
+    const address = agents`tronco-comun/telefono/${phone}`;
+    const reply = await this.backEnd.get(address, ServiceReply, { ...BARE, limit: 90_000 });
+    return payload(reply, list(OpenClaimEntry), ANY_CODE).map((entry) => withCode(entry, reply));
+  };
 
-  /** The open claim of one policy. */
-  getConsultSinesterOpen = (policy: string, inciso: string) =>
-    this.backEnd.get<ServiceReply<OpenClaimEntry | null>>(
-      agents`consulta-siniestro-abierto/poliza/${policy}/inciso/${inciso}`,
-    );
+  /** The open claim of one policy, if it has one. */
+  getConsultSinesterOpen = async (
+    policy: string,
+    inciso: string,
+  ): Promise<OpenClaimEntry | null> => {
+    const address = agents`consulta-siniestro-abierto/poliza/${policy}/inciso/${inciso}`;
+    const reply = await this.backEnd.get(address, ServiceReply, BARE);
+    return reply.respuesta ? withCode(payload(reply, OpenClaimEntry, ANY_CODE), reply) : null;
+  };
 
-  /** Where the adjuster is; without a latitude nobody knows yet. */
   followAdjuster = (report: string, key: string) =>
-    this.backEnd.get<ServiceReply<{ latitud: string | null; longitud: string | null } | null>>(
+    this.adjuster(
       agents`seguir/ajustador/reporte/${report}/clave/${key}`,
+      fields(ADJUSTER_POSITION),
     );
 
   /** Where the adjuster is and how long the way to the claim takes. */
   followAdjusterCoord = (key: string, latitud: string | number, longitud: string | number) =>
-    this.backEnd.get<
-      ServiceReply<{ latitud: string; longitud: string; tiempo: string; distancia: string } | null>
-    >(agents`seguir/ajustador/tiempo/clave/${key}/latitud/${latitud}/longitud/${longitud}`);
-
-  getInfoDEX = (report: string) =>
-    this.backEnd.get<ServiceReply<DexReportInfo | null>>(
-      vosmera`consulta-reporte-dex/reporte/${report}`,
+    this.adjuster(
+      agents`seguir/ajustador/tiempo/clave/${key}/latitud/${latitud}/longitud/${longitud}`,
+      fields({ ...ADJUSTER_POSITION, tiempo: text, distancia: text }),
     );
 
-  cancelReport = (report: string) => this.backEnd.get(agents`cancela-reporte/reporte/${report}`);
+  /** Null when the dispatch knows nothing of the report. */
+  getInfoDEX = (report: string) =>
+    this.backEnd
+      .get(vosmera`consulta-reporte-dex/reporte/${report}`, maybe(DexReportInfo))
+      .catch(ifRefused(() => null));
+
+  cancelReport = (report: string) =>
+    this.backEnd.get(agents`cancela-reporte/reporte/${report}`, anything);
 
   /** Moves the claim. */
   updatePosition = (lat: string | number, lng: string | number, report: string) =>
     this.backEnd.put(
       vosmera`actualizar-ubic-aseg/latitud/${lat}/longitud/${lng}/reporte/${report}`,
       {},
+      anything,
     );
 
   updateExpressAdjust = (data: ExpressAdjustData) =>
-    this.backEnd.put(vosmera`ajuste-express/actuajuste`, data);
+    this.backEnd.put(vosmera`ajuste-express/actuajuste`, data, anything);
 
   updateExpressStatus = (report: string, status: ExpressStatus) =>
-    this.backEnd.put(vosmera`ajuste-express/reporte/${report}/status/${status}`, {});
+    this.backEnd.put(vosmera`ajuste-express/reporte/${report}/status/${status}`, {}, anything);
 
-  getGender = () => this.backEnd.get<{ id: string; gender: string }[]>('assets/json/gender.json');
+  getGender = () => this.backEnd.dataFile('gender', fields({ id, gender: text }));
+
+  getColor = () => this.backEnd.dataFile('color', Colour);
+
+  getMarca = () => this.backEnd.dataFile('marca', Brand);
+
+  /** A reply without a position is an answer, whatever its code: there is none yet. */
+  private adjuster<T>(address: string, shape: Shape<T>) {
+    return this.backEnd.get(address, maybe(shape), ANY_CODE).catch(ifRefused(() => null));
+  }
 }
+
+const withCode = (entry: Read<typeof OpenClaimEntry>, { codigo }: Read<typeof ServiceReply>) => ({
+  ...entry,
+  codigo,
+  confirmed: String(codigo) === '1',
+});

@@ -1,5 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { agents, BackEnd, codeAsText, ServiceReply, TRANSFER, vosmera } from './back-end';
+import { anything, convert, fields, flag, id, maybe, Read, text } from '../common/shapes';
+import { agents, vosmera } from './addresses';
+import { ANY_CODE, BackEnd, NUMBER_TOO, TRANSFER } from './back-end';
+import { ifRefused } from './refusal';
 
 const SERVICES = ['grua', 'corriente', 'cerrajero', 'llanta', 'gasolina'] as const;
 export type RoadsideService = (typeof SERVICES)[number];
@@ -31,25 +34,29 @@ export interface AssistanceRequest {
   hasPolicy?: boolean;
 }
 
+/** The dispatch writes "null" where it has no value. */
+const dispatchText = maybe(convert(text, (value) => (value === 'null' ? null : value)));
+
 /** Where a roadside request stands. */
-export interface GruaInfo {
-  status: string | null;
-  asignado: boolean | null;
-  arribo: boolean | null;
-  termino: boolean | null;
-  cancelado: boolean | null;
+const GruaInfo = fields({
+  status: dispatchText,
+  asignado: maybe(flag),
+  arribo: maybe(flag),
+  termino: maybe(flag),
+  cancelado: maybe(flag),
   /** The provider's position is tracked. */
-  ubicSin: boolean | null;
-  latAjus: string | null;
-  longAjus: string | null;
-  latSin: string | null;
-  longSin: string | null;
-  nombreProveedor: string | null;
-  nombreAjus: string | null;
-  placasGrua: string | null;
-  colorGrua: string | null;
-  tiempo: string | null;
-}
+  ubicSin: maybe(flag),
+  latAjus: dispatchText,
+  longAjus: dispatchText,
+  latSin: dispatchText,
+  longSin: dispatchText,
+  nombreProveedor: dispatchText,
+  nombreAjus: dispatchText,
+  placasGrua: dispatchText,
+  colorGrua: dispatchText,
+  tiempo: dispatchText,
+});
+export type GruaInfo = Read<typeof GruaInfo>;
 
 export interface PhotoUploadItem {
   /** A JPEG as Base64, without "data:...". */
@@ -71,24 +78,19 @@ export class GruaService {
   altaAsistenciaServicioSinPoliza = (service: string, request: AssistanceRequest) =>
     this.register(vosmera`avb-sin-poliza`, service, request);
 
-  getGruaInfo = async (report: string): Promise<ServiceReply<GruaInfo | null>> => {
-    const reply = await this.backEnd.get<ServiceReply<GruaInfo>>(
-      agents`consultaAV/${report}`,
-      { limit: 10_000 }, // what was known before serves too
-    );
-    // The dispatch writes "null" where it has no value.
-    const withoutNull = (_: string, value: unknown) => (value === 'null' ? null : value);
-    return JSON.parse(JSON.stringify(reply), withoutNull);
-  };
+  /** Null when the dispatch knows nothing of the report. The wait is short: what was known before serves too. */
+  getGruaInfo = (report: string) =>
+    this.backEnd
+      .get(agents`consultaAV/${report}`, maybe(GruaInfo), { ...ANY_CODE, limit: 10_000 })
+      .catch(ifRefused(() => null));
 
   postImagesGrua = (report: string, photos: PhotoUploadItem[]) =>
-    this.backEnd.post(agents`guarda-imagenes-morla/reporte/${report}`, photos, TRANSFER);
+    this.backEnd.post(agents`guarda-imagenes-morla/reporte/${report}`, photos, anything, TRANSFER);
 
   private async register(address: string, service: string, request: AssistanceRequest) {
     if (!SERVICES.includes(service as RoadsideService)) {
       throw new Error('Tipo de servicio no válido');
     }
-    type Registered = ServiceReply<{ reporte: string; wunt?: boolean }>;
-    return codeAsText(await this.backEnd.post<Registered>(address, request));
+    return this.backEnd.post(address, request, fields({ reporte: id, wunt: flag }), NUMBER_TOO);
   }
 }

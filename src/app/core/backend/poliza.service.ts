@@ -1,64 +1,72 @@
 import { inject, Injectable } from '@angular/core';
 import { writeDate } from '../common/dates';
-import { agents, BackEnd, codeAsText, ServiceReply, TRANSFER, vosmera } from './back-end';
+import { anything, fields, flag, id, list, maybe, numeric, Read, text } from '../common/shapes';
+import { agents, vosmera } from './addresses';
+import { ANY_CODE, BackEnd, NUMBER_TOO, TRANSFER } from './back-end';
+import { ifRefused } from './refusal';
 
 /** A linked policy as the agents API lists it. */
-export interface PolicyListRow {
-  poliza: string;
-  inciso: string;
-  alias: string;
-  nombreConductor: string;
-  apePatConductor: string;
-  apeMatConductor: string;
-  color: string;
-  placa: string;
-  numeroTelefono: string;
-  vehiculo: string;
-  ingresoCondicionesGenerales: boolean;
-}
+export const PolicyListRow = fields({
+  poliza: id,
+  inciso: text,
+  alias: text,
+  nombreConductor: text,
+  apePatConductor: text,
+  apeMatConductor: text,
+  color: text,
+  placa: text,
+  numeroTelefono: text,
+  vehiculo: text,
+  ingresoCondicionesGenerales: flag,
+});
+export type PolicyListRow = Read<typeof PolicyListRow>;
 
-export interface Receipt {
-  endoso: string;
+const Receipt = fields({
+  endoso: text,
   /** "PAGADO", "PENDIENTE", "VENCIDO", "CANCELADO" or a text with one of them. */
-  estado: string;
+  estado: text,
   /** DD/MM/YYYY or empty. */
-  fechaVencimiento: string;
-  importe: string;
-}
+  fechaVencimiento: text,
+  importe: text,
+});
+export type Receipt = Read<typeof Receipt>;
 
-export interface Coverage {
-  id: string;
-  cobertura: string;
-  descripcion: string;
-  sumaAseg: string;
-  deducible: string;
-}
+const Coverage = fields({
+  id: text,
+  cobertura: text,
+  descripcion: text,
+  sumaAseg: text,
+  deducible: text,
+});
+export type Coverage = Read<typeof Coverage>;
 
 /** What the insurer knows of one policy, kept on the phone under `consultar-poliza-<poliza>`. */
-export interface PolicyDetail {
-  poliza: string;
-  inciso: string;
-  endoso: string;
+export const PolicyDetail = fields({
+  poliza: id,
+  inciso: text,
+  endoso: text,
   /** "33 CAN SOL": cancelled at the insured's request. */
-  tipoEndoso: string;
-  estatus: 'REVISAR' | 'NO PROCEDE' | 'PROCEDE';
-  estado: string;
+  tipoEndoso: text,
+  /** "REVISAR", "NO PROCEDE" or "PROCEDE". */
+  estatus: text,
+  estado: text,
   /** First and last day of validity, DD/MM/YYYY. */
-  contratacion: string;
-  vencimiento: string;
+  contratacion: text,
+  vencimiento: text,
   /** The number of the policy that renews this one, or empty. */
-  renuevaPor: string;
-  claveAgente: string | number;
-  recibos: Receipt[];
-  coberturas: Coverage[];
-  conCendrix: string;
-  proveedorSatelital: string;
-  descripcionAuto: string;
-  nombreAsegurado: string;
-  vin: string;
-  placas: string;
-  color: string;
-}
+  renuevaPor: text,
+  claveAgente: text,
+  recibos: list(Receipt),
+  coberturas: list(Coverage),
+  conCendrix: text,
+  proveedorSatelital: text,
+  descripcionAuto: text,
+  nombreAsegurado: text,
+  vin: text,
+  placas: text,
+  color: text,
+});
+export type PolicyDetail = Read<typeof PolicyDetail>;
 
 /** A policy as the app holds it: the listed row, completed in place with its detail and the user's own data. */
 export interface Policy extends Partial<PolicyListRow>, Partial<PolicyDetail> {
@@ -122,25 +130,24 @@ export interface PolicyRegistry extends ReportPolicyRegistry {
 }
 
 /** The policy that covers a vehicle. */
-export interface SerialNumberMatch {
-  poliza: string;
-  inciso: string;
-  vehiculo: {
-    conductor: string | null;
-    marca: string;
-    modelo: string;
-    placas: string;
-    vehiculo: string;
-  };
-}
+const SerialNumberMatch = fields({
+  poliza: id,
+  inciso: text,
+  vehiculo: fields({ conductor: text, marca: text, modelo: text, placas: text, vehiculo: text }),
+});
+export type SerialNumberMatch = Read<typeof SerialNumberMatch>;
 
-export interface AdjustmentDocument {
+export const Colour = fields({ id, color: text });
+export const Brand = fields({ id, marca: text });
+
+const AdjustmentDocument = fields({
   /** "KS08" admission order, "KSD1" declaration, "KS03" the tow truck's inventory, "KS07" medical pass. */
-  claveDocumento: string;
-  nombreDocumento: string;
+  claveDocumento: text,
+  nombreDocumento: text,
   /** A PDF as Base64. */
-  contenidoDocumento: string;
-}
+  contenidoDocumento: text,
+});
+export type AdjustmentDocument = Read<typeof AdjustmentDocument>;
 
 /** Every request about policies. Numbers go filled with zeros: `cerosPoliza`, `cerosInciso`. */
 @Injectable({ providedIn: 'root' })
@@ -149,56 +156,61 @@ export class PolizaService {
 
   /** An empty list: the phone has no policy. */
   consultPolicyByPhone = (phone: string, uuid: string) =>
-    this.backEnd.get<ServiceReply<PolicyListRow[]>>(agents`polizas/telefono/${phone}/uuid/${uuid}`);
+    this.backEnd.get(agents`polizas/telefono/${phone}/uuid/${uuid}`, list(PolicyListRow));
 
   getDetailPolicy = (policy: string, inciso: string) =>
-    this.backEnd.get<ServiceReply<PolicyDetail>>(
+    this.backEnd.get(
       agents`consulta-poliza/poliza/${policy}/inciso/${inciso}`,
+      PolicyDetail,
+      NUMBER_TOO,
     );
 
   getConsultRecivePolicy = async (policy: string, inciso: string) => {
-    const { respuesta } = await this.getDetailPolicy(policy, inciso);
-    const { claveAgente, recibos, vencimiento } = respuesta;
+    const { claveAgente, recibos, vencimiento } = await this.getDetailPolicy(policy, inciso);
     return { claveAgente, recibos, vencimiento };
   };
 
   /** How many vehicles a policy covers. */
   consultSubsectionPolicy = (policy: string) =>
-    this.backEnd.get<ServiceReply<{ incisos: number | string }>>(
+    this.backEnd.get(
       agents`consulta-numero-incisos/poliza/${policy}`,
+      fields({ incisos: maybe(numeric) }),
     );
 
   /** The policy itself, a PDF. */
-  getdownPolicy = async (policy: string, inciso: string) => {
-    const address = agents`descrga-poliza/poliza/${policy}/inciso/${inciso}`;
-    const file = await this.backEnd.get<Blob>(address, { ...TRANSFER, responseType: 'blob' });
-    const refused = (await file.slice(0, 1).text()) === '{';
-    if (refused) throw new Error(await file.text());
-    return file;
-  };
+  getdownPolicy = (policy: string, inciso: string) =>
+    this.backEnd.download(agents`descrga-poliza/poliza/${policy}/inciso/${inciso}`);
 
-  savePolicy = async (policy: PolicyRegistry) =>
-    codeAsText(await this.backEnd.post(agents`registro/poliza`, policy));
+  savePolicy = (policy: PolicyRegistry) =>
+    this.backEnd.post(agents`registro/poliza`, policy, anything, NUMBER_TOO);
 
   savePolicyReportNum = (policy: ReportPolicyRegistry) =>
-    this.backEnd.post(agents`registro/poliza`, policy);
+    this.backEnd.post(agents`registro/poliza`, policy, anything);
 
   deletePolicy = (policy: {
     inciso: string;
     numPoliza: number;
     poliza: string;
     telefono: string;
-  }) => this.backEnd.post(agents`eliminar/poliza/telefono`, policy);
+  }) => this.backEnd.post(agents`eliminar/poliza/telefono`, policy, anything);
 
-  /** Reads the photo of a circulation card. */
+  /** Reads the photo of a circulation card. What it found lies somewhere in the fields that pass through. */
   uploadData = (form: FormData) =>
-    this.backEnd.post<ServiceReply<any>>(agents`obtieneDatosImagen`, form, TRANSFER);
+    this.backEnd
+      .post(agents`obtieneDatosImagen`, form, maybe(fields({ success: flag })), {
+        ...ANY_CODE,
+        ...TRANSFER,
+      })
+      .catch(ifRefused(() => null));
 
-  getUrlAdjustDocument = async (report: string) => {
-    const address = agents`documentosAjuste/reporte/${report}`;
-    const reply = await this.backEnd.get<ServiceReply<AdjustmentDocument[]>>(address, TRANSFER);
-    return reply.respuesta;
-  };
+  /** A refusal means that the report has none. */
+  getUrlAdjustDocument = (report: string) =>
+    this.backEnd
+      .get(agents`documentosAjuste/reporte/${report}`, list(AdjustmentDocument), {
+        ...NUMBER_TOO,
+        ...TRANSFER,
+      })
+      .catch(ifRefused(() => []));
 
   /** Has the general conditions sent to the phone. `poliza` is "04", the number and the endorsement in one. */
   registerGeneralConditions = (request: {
@@ -206,24 +218,32 @@ export class PolizaService {
     destino: string;
     telefono: string;
     copia: string;
-  }) => this.backEnd.post<ServiceReply<string>>(vosmera`consulta-condiciones-genenerales`, request);
+  }) => this.backEnd.post(vosmera`consulta-condiciones-genenerales`, request, maybe(text));
 
+  /** An empty `url`: there is no such page. */
   getdownConditions = (policy: string, inciso: string, endoso: string) =>
-    this.backEnd.get<ServiceReply<{ url?: string }>>(
-      vosmera`consulta-condiciones-generales/poliza/${policy}/inciso/${inciso}/endoso/${endoso}`,
-    );
+    this.backEnd
+      .get(
+        vosmera`consulta-condiciones-generales/poliza/${policy}/inciso/${inciso}/endoso/${endoso}`,
+        maybe(fields({ url: text })),
+        ANY_CODE,
+      )
+      .catch(ifRefused(() => null));
 
   /** The phone's open report; eleven zeros when there is none. */
   getReportNum = (telefono: string) =>
-    this.backEnd.get<ServiceReply<string>>(vosmera`consulta-reporte-tel/telefono/${telefono}`);
+    this.backEnd.get(vosmera`consulta-reporte-tel/telefono/${telefono}`, text);
 
-  /** The policy that covers a vehicle today. */
+  /** The policies that cover a vehicle today; a refusal means that none does. */
   getPolicyFromSerialNumber = (serialNumber: string) =>
-    this.backEnd.get<ServiceReply<SerialNumberMatch[]>>(
-      vosmera`consulta-serie/serie/${serialNumber}/fecha/${writeDate(new Date(), 'dd-MM-yyyy')}`,
-    );
+    this.backEnd
+      .get(
+        vosmera`consulta-serie/serie/${serialNumber}/fecha/${writeDate(new Date(), 'dd-MM-yyyy')}`,
+        list(SerialNumberMatch),
+      )
+      .catch(ifRefused(() => []));
 
-  getColorList = () => this.backEnd.get<{ id: string; color: string }[]>('assets/json/color2.json');
+  getColorList = () => this.backEnd.dataFile('color2', Colour);
 
-  getBrandList = () => this.backEnd.get<{ id: string; marca: string }[]>('assets/json/marca.json');
+  getBrandList = () => this.backEnd.dataFile('marca', Brand);
 }

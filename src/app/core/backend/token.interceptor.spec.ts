@@ -10,6 +10,8 @@ const kyb = basic(settings.kybUser, settings.kybPassword);
 const vosmera = basic(settings.userVosmera, settings.passVosmera);
 const agents = basic(settings.username, settings.password);
 
+const AGENTS = '/agentes/zintra-serv/rest/x';
+
 describe('tokenInterceptor', () => {
   const open = vi.fn();
   let http: HttpClient;
@@ -31,9 +33,18 @@ describe('tokenInterceptor', () => {
   it.each([
     ['GET', '/kyb-api/x?from=agentes', null, { Authorization: kyb, 'Content-Type': null }],
     ['GET', '/vosmera-api/rest/agentes', null, { Authorization: vosmera, 'Content-Type': null }],
-    ['PUT', '/agentes/x', '', { Authorization: agents, 'Content-Type': 'application/json' }],
-    ['POST', '/agentes/x', new FormData(), { Authorization: agents, 'Content-Type': null }],
-    ['GET', '/ptcrm/rest', null, { Authorization: null, user: settings.userPTCRM }],
+    ['PUT', AGENTS, '', { Authorization: agents, 'Content-Type': 'application/json' }],
+    ['POST', AGENTS, new FormData(), { Authorization: agents, 'Content-Type': null }],
+    [
+      'GET',
+      '/ptcrm/rest/crmapi/x?reporte=kyb-api',
+      null,
+      { Authorization: null, user: settings.userPTCRM },
+    ],
+    ['GET', `${AGENTS}/reporte/kyb-api/`, null, { Authorization: agents }],
+    ['GET', `https://other.example${AGENTS}`, null, { Authorization: null }],
+    ['GET', '/kyb-api-other/x', null, { Authorization: null }],
+    ['GET', '/kyb-api/../api.php', null, { Authorization: null }],
     [
       'POST',
       '/api.php',
@@ -53,8 +64,8 @@ describe('tokenInterceptor', () => {
     [500, 0],
   ])('opens the login on %i: %i times, and passes the error on', (status, times) => {
     const failed = vi.fn();
-    http.get('/agentes/x').subscribe({ error: failed });
-    server.expectOne('/agentes/x').flush('', { status, statusText: 'x' });
+    http.get(AGENTS).subscribe({ error: failed });
+    server.expectOne(AGENTS).flush('', { status, statusText: 'x' });
     expect(open).toHaveBeenCalledTimes(times);
     expect(failed).toHaveBeenCalledWith(expect.objectContaining({ status }));
   });
@@ -62,7 +73,7 @@ describe('tokenInterceptor', () => {
   it('ends a request that nobody answers', () => {
     vi.useFakeTimers();
     const failed = vi.fn();
-    http.get('/agentes/x').subscribe({ error: failed });
+    http.get(AGENTS).subscribe({ error: failed });
     vi.advanceTimersByTime(60_001);
     expect(failed).toHaveBeenCalledOnce();
     vi.useRealTimers();

@@ -4,6 +4,7 @@ import { catchError, throwError, timeout } from 'rxjs';
 import { Entrance } from '../common/entrance';
 import { Navigation } from '../common/navigation';
 import { settings } from '../settings';
+import { agents, crm, kyb, vosmera } from './addresses';
 
 /** How long a request may take, in milliseconds. */
 export const TIME_LIMIT = new HttpContextToken(() => 60_000);
@@ -12,25 +13,29 @@ const basic = (user: string, password: string) => ({
   Authorization: `Basic ${btoa(`${user}:${password}`)}`,
 });
 
-/** What each back end wants, found by a word in the address; the first match wins. */
-const backEnds: [word: string, headers: Record<string, string>][] = [
+/** What each back end wants with every request below its configured address. */
+const CREDENTIALS: [base: string, headers: Record<string, string>][] = [
   [
-    'kyb-api',
+    kyb``,
     {
       ...basic(settings.kybUser, settings.kybPassword),
       Accept: 'application/json, text/plain, */*',
     },
   ],
-  ['vosmera-api', basic(settings.userVosmera, settings.passVosmera)],
-  ['agentes', basic(settings.username, settings.password)],
-  ['ptcrm', { user: settings.userPTCRM, key: settings.keyPTCRM }],
+  [vosmera``, basic(settings.userVosmera, settings.passVosmera)],
+  [agents``, basic(settings.username, settings.password)],
+  [crm``, { user: settings.userPTCRM, key: settings.keyPTCRM }],
 ];
+
+/** The address as the browser will send it: complete, and with "/../" resolved. */
+const resolved = (address: string) => new URL(address, document.baseURI).href;
 
 /** Signs each request for its back end and ends it in time; a refused signature opens the login. */
 export const tokenInterceptor: HttpInterceptorFn = (request, next) => {
   const nav = inject(Navigation);
   const entrance = inject(Entrance);
-  const [, setHeaders] = backEnds.find(([word]) => request.urlWithParams.includes(word)) ?? [];
+  const address = resolved(request.url);
+  const [, setHeaders] = CREDENTIALS.find(([base]) => address.startsWith(resolved(base))) ?? [];
   let headers = request.headers;
   if (['POST', 'PUT', 'PATCH'].includes(request.method)) {
     // The browser itself writes the type of a form, with its boundary.

@@ -2,14 +2,8 @@ import { Component, ElementRef, inject, signal, viewChild } from '@angular/core'
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
-import { agents, BackEnd, ServiceReply } from '../../core/backend/back-end';
 import { whenShown } from '../../core/ui/when-shown';
-
-interface Banner {
-  /** The address of a picture. */
-  imagen: string;
-  tituloPromocion: string;
-}
+import { Banner, BannerService } from './banner.service';
 
 /** The insurer's promotions: pictures that take turns. */
 @Component({
@@ -42,7 +36,7 @@ interface Banner {
 })
 export class ComunicateCorporateComponent {
   private readonly analytics = inject(AnalyticsEventsService);
-  private readonly backEnd = inject(BackEnd);
+  private readonly promotions = inject(BannerService);
   private readonly track = viewChild<ElementRef<HTMLElement>>('track');
 
   /** Undefined until the answer is there, null when there is nothing to show. */
@@ -84,8 +78,8 @@ export class ComunicateCorporateComponent {
 
   private async getDataComunication() {
     try {
-      const reply = await this.backEnd.get<ServiceReply<Banner[]>>(agents`consultaBanner`);
-      this.banners.set(Array.isArray(reply.respuesta) ? reply.respuesta : null);
+      const banners = await this.promotions.getDataComunication();
+      this.banners.set(banners.length ? banners : null);
     } catch {
       this.banners.set(null);
     }

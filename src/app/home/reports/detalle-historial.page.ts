@@ -24,8 +24,8 @@ import { Cause } from '../../claims/codes';
 import { titleOf } from '../../claims/report-list';
 import { ReporteService } from '../../claims/reporte.service';
 import { MapFinderComponent } from '../../collision/map-finder/map-finder.component';
-import type { ServiceReply } from '../../core/backend/back-end';
 import type { AdjustmentDocument } from '../../core/backend/poliza.service';
+import { ifRefused } from '../../core/backend/refusal';
 import { AlertsService } from '../../core/common/alerts.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { settings } from '../../core/settings';
@@ -157,14 +157,13 @@ export default class DetalleHistorialPage {
     loader: ({ params }) => this.history.getAdjustDocuments(params),
   });
   protected readonly found = computed(() => {
-    const reply: unknown = this.documents.hasValue() && this.documents.value();
-    const listed: AdjustmentDocument[] = Array.isArray(reply) ? reply : [];
+    const listed = this.documents.hasValue() ? this.documents.value() : [];
     return Object.entries(DOCUMENTS).flatMap(([code, title]) => {
       const document = listed.find(({ claveDocumento }) => claveDocumento === code);
       return document ? [{ title: `REPORT_DETAIL.${title}`, document }] : [];
     });
   });
-  private claimReport!: Promise<ServiceReply<string>>;
+  private claimReport!: Promise<string>;
 
   protected readonly reasons = Object.entries(REASONS);
   private readonly phone = resource({ loader: () => this.store.getItem<string>('phone') });
@@ -202,37 +201,41 @@ export default class DetalleHistorialPage {
   /** Waits for a report that is still on its way, and asks again for one that did not arrive. */
   protected readonly saveAndOpenPdf = task(async () => {
     const report = this.report();
-    const reply = await this.claimReport.catch(() => this.history.getInformeSiniestro(report));
-    const pdf = String(reply.codigo) === '1' ? reply.respuesta : '';
+    const pdf = await this.claimReport.catch(() => this.history.getInformeSiniestro(report));
     await this.openPdf(pdf, 'informe-siniestro.pdf', 'informe');
   });
 
-  protected readonly send = task(async () => {
-    const [report, poliza, inciso] = [this.report(), this.poliza(), this.inciso()];
-    const { ayudaOpcion, ayudaNombre, ayudaTelefono, comentario } = this.formAyuda().value();
-    const latitud = await this.store.getItem('latitude');
-    const longitud = await this.store.getItem('longitude');
-    if (latitud === null || longitud === null) {
-      return this.alerts.showAlert('Indica en el mapa dónde necesitas la atención.');
-    }
-    const { codigo, mensaje } = await this.history.secondAttention({
-      reporte: report,
-      motivo: ayudaOpcion,
-      enAtencion: ayudaNombre,
-      nombreAsegurado: ayudaNombre,
-      telefonoContacto: ayudaTelefono,
-      latitud: String(latitud),
-      longitud: String(longitud),
-      observaciones: comentario,
-    });
-    if (String(codigo) !== '1') {
-      if (!REFUSALS[mensaje]) throw new Error(mensaje);
-      return this.alerts.showAlert(REFUSALS[mensaje]);
-    }
-    const kept = await this.reporte.change(report, { segundaAtencionEnviada: true });
-    if (!kept) void this.reporte.addReportActive(poliza, inciso, true, report);
-    await this.viewPopModal();
-  });
+  protected readonly send = task(
+    async () => {
+      const [report, poliza, inciso] = [this.report(), this.poliza(), this.inciso()];
+      const { ayudaOpcion, ayudaNombre, ayudaTelefono, comentario } = this.formAyuda().value();
+      const latitud = await this.store.getItem('latitude');
+      const longitud = await this.store.getItem('longitude');
+      if (latitud === null || longitud === null) {
+        return this.alerts.showAlert('Indica en el mapa dónde necesitas la atención.');
+      }
+      await this.history.secondAttention({
+        reporte: report,
+        motivo: ayudaOpcion,
+        enAtencion: ayudaNombre,
+        nombreAsegurado: ayudaNombre,
+        telefonoContacto: ayudaTelefono,
+        latitud: String(latitud),
+        longitud: String(longitud),
+        observaciones: comentario,
+      });
+      const kept = await this.reporte.change(report, { segundaAtencionEnviada: true });
+      if (!kept) void this.reporte.addReportActive(poliza, inciso, true, report);
+      await this.viewPopModal();
+    },
+    undefined,
+    {
+      failed: ifRefused((refusal) => {
+        if (!REFUSALS[refusal.mensaje]) throw refusal;
+        return this.alerts.showAlert(REFUSALS[refusal.mensaje]);
+      }),
+    },
+  );
 
   protected popPageView() {
     if (this.view() === 'mapa') this.view.set('ayuda');

@@ -1,6 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { agents, BackEnd, ServiceReply, TRANSFER, vosmera } from '../../core/backend/back-end';
+import { agents, vosmera } from '../../core/backend/addresses';
+import { ANY_CODE, BackEnd, NUMBER_TOO, TRANSFER } from '../../core/backend/back-end';
 import { PolizaService } from '../../core/backend/poliza.service';
+import { ifRefused } from '../../core/backend/refusal';
+import { anything, fields, id, list, text } from '../../core/common/shapes';
+
+const PastClaim = fields({ numeroReporte: id, poliza: text, causa: text });
 
 /** All texts. */
 export interface SecondAttentionRequest {
@@ -21,18 +26,18 @@ export class ReporteHistoricoService {
   private readonly backEnd = inject(BackEnd);
 
   getHistorico = (phone: string) =>
-    this.backEnd.get<ServiceReply<{ numeroReporte: string; poliza: string; causa: string }[]>>(
-      agents`consulta-reportes-historico/${phone}`,
-    );
+    this.backEnd.get(agents`consulta-reportes-historico/${phone}`, list(PastClaim), ANY_CODE);
 
-  /** The claim's report, a PDF as Base64 text; "1" when there is one. */
+  /** The claim's report, a PDF as Base64 text; empty when there is none. */
   getInformeSiniestro = (report: string) =>
-    this.backEnd.get<ServiceReply<string>>(vosmera`get-pdf-siniestro/reporte/${report}`, TRANSFER);
+    this.backEnd
+      .get(vosmera`get-pdf-siniestro/reporte/${report}`, text, { ...NUMBER_TOO, ...TRANSFER })
+      .catch(ifRefused(() => ''));
 
   getAdjustDocuments = inject(PolizaService).getUrlAdjustDocument;
 
   secondAttention = (request: SecondAttentionRequest) =>
-    this.backEnd.post(agents`segundaAtencion`, request);
+    this.backEnd.post(agents`segundaAtencion`, request, anything, NUMBER_TOO);
 
-  getType = () => this.backEnd.get<{ id: string; type: string }[]>('assets/json/type.json');
+  getType = () => this.backEnd.dataFile('type', fields({ id, type: text }));
 }

@@ -4,7 +4,7 @@ import { getWordsName } from './words-name';
 
 const claim = (fields: object) =>
   ({
-    ...{ codigo: '1', reporte: '04261234567', vehiculo: 'SEDAN', reparacion: 2 },
+    ...{ confirmed: true, reporte: '04261234567', vehiculo: 'SEDAN', reparacion: 2 },
     ...{ mensaje: 'Tu grúa llegó', mensajeReparacion: 'En valuación', gruaInfo: null },
     ...fields,
   }) as ActiveReportCard;
@@ -29,7 +29,7 @@ it.each<[string, object, string[]]>([
   ['the same in English', { causa: COLLISION, mensaje: 'We attended your report' }, []],
   ['a legal case beside the claim', { causa: GLASS, juridico: true }, ['image-broken', 'scales']],
   ['a legal case alone', { causa: COLLISION, ...ended, juridico: true }, ['scales']],
-  ['an answer that is no success', { causa: COLLISION, codigo: '2' }, []],
+  ['an answer that is no success', { causa: COLLISION, confirmed: false }, []],
 ])('the home shows %s', (_, fields, icons) => {
   const shown = slides([claim(fields)]).flatMap((slide) => slide.icons);
   expect(shown).toEqual(icons);

@@ -33,7 +33,7 @@ const ATTENDED = ['Atendimos tu reporte', 'We attended your report'];
 
 /** One slide for each open claim of a known kind, and one for each legal case. */
 export function slides(cards: ActiveReportCard[]): Slide[] {
-  return cards.filter(({ codigo }) => String(codigo) === '1').flatMap(slidesOf);
+  return cards.filter(({ confirmed }) => confirmed).flatMap(slidesOf);
 }
 
 function slidesOf(card: ActiveReportCard): Slide[] {

@@ -17,6 +17,7 @@ import {
   PolicyRenewalRecord,
   PolizaService,
 } from '../../core/backend/poliza.service';
+import { ifRefused, Refusal } from '../../core/backend/refusal';
 import { AlertsService } from '../../core/common/alerts.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { OneLinePipe } from '../../core/common/pipes';
@@ -215,9 +216,11 @@ export class FormSearchPolicyComponent {
       const typed = this.number.poliza().value();
       if (typed.length === 1 && !Number(typed)) return this.errorText.set(true);
       const poliza = this.common.cerosPoliza(typed);
-      const { codigo, mensaje, respuesta } = await this.policies.consultSubsectionPolicy(poliza);
+      const found = await this.policies
+        .consultSubsectionPolicy(poliza)
+        .catch(ifRefused((refusal) => refusal));
       if (!stillHere()) return;
-      const single = codigo === '1' && Number(respuesta.incisos) === 1;
+      const single = !(found instanceof Refusal) && found.incisos === 1;
       const { inciso } = this.proof;
       if (single) inciso().value.set('0001');
       else if (poliza !== this.policy || this.isIndividualPolicy()) inciso().value.set('');
@@ -225,7 +228,8 @@ export class FormSearchPolicyComponent {
       this.number.poliza().value.set(poliza);
       this.policy = poliza;
       const renewal = this.paso() === 2;
-      if (codigo !== '1') this.alertConsulta((!renewal && mensaje) || 'ADD_POLICY.ALERT_TRY_LATER');
+      if (found instanceof Refusal)
+        this.alertConsulta((!renewal && found.mensaje) || 'ADD_POLICY.ALERT_TRY_LATER');
       else if (!renewal) this.go(2);
     });
   }
@@ -235,12 +239,11 @@ export class FormSearchPolicyComponent {
     return this.ask(async (stillHere) => {
       const poliza = this.common.cerosPoliza(this.number.poliza().value());
       const { inciso, noSerie } = this.proof().value();
-      const { codigo, respuesta: detail } = await this.policies.getDetailPolicy(
-        poliza,
-        this.common.cerosInciso(inciso),
-      );
+      const detail = await this.policies
+        .getDetailPolicy(poliza, this.common.cerosInciso(inciso))
+        .catch(ifRefused(() => null));
       if (!stillHere()) return;
-      if (String(codigo) !== '1') return this.alertConsulta('ADD_POLICY.ALERT_TRY_LATER');
+      if (!detail) return this.alertConsulta('ADD_POLICY.ALERT_TRY_LATER');
       if (refusedAgent(detail.claveAgente)) {
         return this.alertConsulta('ADD_POLICY.ALERT_AGENT_SALES');
       }

@@ -6,6 +6,7 @@ import {
   PolicyRegistry,
   PolizaService,
 } from '../../core/backend/poliza.service';
+import { ifRefused } from '../../core/backend/refusal';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Device } from '../../core/platform/device';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
@@ -56,17 +57,15 @@ export class PolicyLinks {
   /** The policy of the phone's open claim, when it may be linked; `found` runs when it is not linked yet. */
   async ofOpenClaim(found: () => void): Promise<ClaimPolicy | undefined> {
     const open = await this.policies.getReportNum(await this.phone());
-    if (open.codigo !== '1' || !open.respuesta || /^0+$/.test(open.respuesta)) return undefined;
-    const claim = await this.claims.getInfoDEX(open.respuesta);
-    const policy = claim.codigo === '1' && claim.respuesta && claimPolicy(claim.respuesta);
+    if (/^0*$/.test(open)) return undefined;
+    const claim = await this.claims.getInfoDEX(open);
+    const policy = claim && claimPolicy(claim);
     if (!policy) return undefined;
     const known = this.data.$getArrayPolicy.value;
     if (known.some((row) => this.records.same(row, policy))) return undefined;
     found();
     const detail = await this.policies.getDetailPolicy(policy.poliza, policy.inciso);
-    return detail.codigo === '1' && !refusedAgent(detail.respuesta?.claveAgente)
-      ? policy
-      : undefined;
+    return refusedAgent(detail.claveAgente) ? undefined : policy;
   }
 
   /** Answers whether the insurer linked it. */
@@ -79,8 +78,11 @@ export class PolicyLinks {
       placa: policy.placa,
       color: policy.color,
     };
-    const { codigo } = await this.policies.savePolicyReportNum(registry);
-    if (codigo !== '1') return false;
+    const linked = await this.policies.savePolicyReportNum(registry).then(
+      () => true,
+      ifRefused(() => false),
+    );
+    if (!linked) return false;
     const { vehiculo, vin, nombreAsegurado, vigencia } = policy;
     this.list({ ...registry, vehiculo, descripcionAuto: vehiculo, vin, nombreAsegurado, vigencia });
     return true;
@@ -97,8 +99,11 @@ export class PolicyLinks {
       ...typed,
       ingresoCondicionesGenerales: true,
     };
-    const { codigo } = await this.policies.savePolicy(registry);
-    if (codigo !== '1') return false;
+    const linked = await this.policies.savePolicy(registry).then(
+      () => true,
+      ifRefused(() => false),
+    );
+    if (!linked) return false;
 
     const own = {
       alias: typed.alias,
@@ -123,13 +128,13 @@ export class PolicyLinks {
 
   /** The insurer sends the policy and its general conditions by WhatsApp. */
   private async askForConditions(registry: PolicyRegistry, endoso: string): Promise<void> {
-    const { codigo, respuesta } = await this.policies.registerGeneralConditions({
+    const remark = await this.policies.registerGeneralConditions({
       poliza: `04${registry.poliza}${endoso}`,
       destino: '',
       telefono: registry.numeroTelefono,
       copia: '',
     });
-    if (codigo !== '1' || respuesta !== '') return;
+    if (remark !== '') return;
     await this.alerts.ask(
       'Agregar póliza',
       'En breve recibirás un mensaje de WhatsApp donde podrás descargar tu póliza y las condiciones generales.',

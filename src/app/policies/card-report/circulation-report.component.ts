@@ -19,6 +19,7 @@ import {
   SelectedPolicy,
   SerialNumberMatch,
 } from '../../core/backend/poliza.service';
+import { ifRefused } from '../../core/backend/refusal';
 import { AlertsService } from '../../core/common/alerts.service';
 import { BlobAddressPipe, FilePicker } from '../../core/common/file-picker';
 import { Navigation } from '../../core/common/navigation';
@@ -152,14 +153,13 @@ export class CirculationReportComponent {
     card.set('file', photo);
     card.set('type', 'AUTO_CARD');
     card.set('idtransaccion', '1');
-    const { respuesta } = await this.poliza.uploadData(card);
-    return respuesta?.success === true ? fieldValue(respuesta, 'NUMERO_SERIE') : undefined;
+    const scan = await this.poliza.uploadData(card);
+    return scan?.success ? fieldValue(scan, 'NUMERO_SERIE') : undefined;
   }
 
   private async lookUp(serial: string) {
-    const { codigo, respuesta } = await this.poliza.getPolicyFromSerialNumber(serial);
-    const match = codigo === '1' ? respuesta?.[0] : undefined;
-    if (!match?.vehiculo) return undefined;
+    const [match] = await this.poliza.getPolicyFromSerialNumber(serial);
+    if (!match) return undefined;
     // Without the detail the policy cannot be used, but the report must go on: the user types the vehicle in.
     const detail = await this.policies.detail(match).catch(console.warn);
     if (!detail) return undefined;

@@ -90,7 +90,7 @@ export class SegmentPolicyComponent {
     params: () => this.row,
     loader: async ({ params: { poliza } }) => {
       const reply = await this.backEnd.consultSubsectionPolicy(poliza).catch(() => undefined);
-      return reply?.codigo === '1' ? Number(reply.respuesta?.incisos) : undefined;
+      return reply?.incisos;
     },
   });
 
@@ -133,18 +133,18 @@ export class SegmentPolicyComponent {
       telefono: this.session.phone(),
       copia: '',
     };
-    const sent = await this.backEnd.registerGeneralConditions(request).catch(() => undefined);
-    if (sent?.codigo === '1') {
-      const special = String(sent.respuesta).trim() === SPECIAL_MSG;
+    const sent = await this.backEnd.registerGeneralConditions(request).catch(() => false as const);
+    if (sent !== false) {
+      const special = sent?.trim() === SPECIAL_MSG;
       await this.alertCondiciones(special ? ASK_AGENT : BY_WHATSAPP);
     } else {
       const page = await this.backEnd
         .getdownConditions(poliza, inciso, endoso)
         .catch(() => undefined);
-      if (page?.respuesta?.url) this.pages.openOutside(page.respuesta.url);
+      if (page?.url) this.pages.openOutside(page.url);
       else await this.alertCondiciones(ASK_AGENT);
       // Neither request was answered: the button stays, for another try.
-      if (!page) return;
+      if (page === undefined) return;
     }
     await this.linked.change(this.key!, { ingresoCondicionesGenerales: true });
   });

@@ -46,10 +46,7 @@ export class LinkedPolicies {
     if (!this.phone()) throw new Error('Nobody is signed in');
     const turn = ++this.lastBegun;
     const listed = await this.backEnd.consultPolicyByPhone(this.phone(), await this.device.id());
-    if (listed.codigo !== '1') throw listed;
-    const rows = await Promise.all(
-      (listed.respuesta || []).map((row) => this.records.withOwnData(row)),
-    );
+    const rows = await Promise.all(listed.map((row) => this.records.withOwnData(row)));
     if (turn > this.lastApplied) {
       this.lastApplied = turn;
       this.publish(rows.map((row) => ({ ...this.find(row), ...row })));
@@ -107,13 +104,12 @@ export class LinkedPolicies {
 
   /** Has the insurer unlink a policy from this phone, then forgets it. */
   async remove(policy: Policy): Promise<void> {
-    const reply = await this.backEnd.deletePolicy({
+    await this.backEnd.deletePolicy({
       inciso: policy.inciso,
       numPoliza: 1,
       poliza: this.records.withZeros(policy).poliza,
       telefono: policy.numeroTelefono || this.phone(),
     });
-    if (reply.codigo !== '1') throw reply;
     this.lastApplied = ++this.lastBegun;
     this.requests.delete(this.records.id(policy));
     this.publish(this.without(policy));
@@ -127,9 +123,7 @@ export class LinkedPolicies {
 
   private async requestDetail(key: PolicyKey): Promise<PolicyDetail> {
     const { poliza, inciso } = this.records.withZeros(key);
-    const reply = await this.backEnd.getDetailPolicy(poliza, inciso);
-    const detail = reply.respuesta;
-    if (!detail?.poliza) throw reply;
+    const detail = await this.backEnd.getDetailPolicy(poliza, inciso);
     this.update(key, (row) => withDetail(row, detail));
     const row = this.find(key);
     if (row) await this.records.keepListed(row, detail).catch(console.warn);

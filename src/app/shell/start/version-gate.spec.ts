@@ -1,3 +1,6 @@
+import { TestBed } from '@angular/core/testing';
+import { AuthService } from '../../core/backend/auth.service';
+import { replying } from '../../core/backend/replying';
 import { ordersUpdate } from './version-gate';
 
 const answer = (codigo: unknown, version?: unknown) => ({ codigo, respuesta: { version } });
@@ -16,6 +19,10 @@ it.each([
   ['a page of the network', '<html>', 9, false],
   ['an object in no known form', { error: 'x' }, 9, false],
   ['a version, but the installed one is unknown', answer('1', 9), undefined, false],
-])('%s: %o over %s', (_, reply, installed, expected) => {
-  expect(ordersUpdate(reply, installed)).toBe(expected);
+])('%s: %o over %s', async (_, reply, installed, expected) => {
+  TestBed.configureTestingModule({ providers: [replying(() => reply)] });
+  const lowest = await TestBed.inject(AuthService)
+    .updateApp('ANDROID')
+    .catch(() => 0);
+  expect(ordersUpdate(lowest, installed)).toBe(expected);
 });

@@ -56,12 +56,12 @@ export class VersionGate {
   }
 
   private async checkVersion(): Promise<boolean> {
-    const [reply, installed] = await Promise.all([
+    const [lowest, installed] = await Promise.all([
       // An iPhone asks for the Android version too. A failed request orders no update.
-      this.auth.updateApp('ANDROID').catch(() => undefined),
+      this.auth.updateApp('ANDROID').catch(() => 0),
       this.device.version().catch((error) => void this.alerts.showAlert(String(error))),
     ]);
-    return ordersUpdate(reply, installed);
+    return ordersUpdate(lowest, installed);
   }
 
   private async open(opened: Opened): Promise<void> {
@@ -76,11 +76,6 @@ export class VersionGate {
   }
 }
 
-/** Whether the server's answer to the version check keeps this installation out. */
-export function ordersUpdate(reply: any, installed: number | void): boolean {
-  if (reply?.codigo === 0) return true;
-  // A failure is no order: the update screen empties the phone's store.
-  if (!(reply?.respuesta instanceof Object)) return false;
-  const wanted = Number(reply.respuesta.version ?? NaN);
-  return Number.isNaN(wanted) ? String(reply.codigo) !== '2' : Number(installed) < wanted;
-}
+/** An installation that does not know its version is kept out only when every version is. */
+export const ordersUpdate = (lowest: number, installed: number | void) =>
+  lowest === Infinity || Number(installed) < lowest;

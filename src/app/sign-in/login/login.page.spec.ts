@@ -20,10 +20,10 @@ it('reads the code from the message, and leaves the terms to the user', async ()
 
   page.formRegisterPhone.phone().value.set('5518638906');
   await page.registerPhone();
-  expect(backEnd.post).toHaveBeenCalledWith(
+  expect(backEnd.post.mock.lastCall?.slice(0, 2)).toEqual([
     expect.stringMatching(/registro\/telefono$/),
     expect.objectContaining({ telefono: '5518638906', hash: 'a/b+c', whats: true }),
-  );
+  ]);
 
   page.formTokenConfirm.acceptConditions().value.set(true);
   arrive('Tu código de Zintra es 904312');
@@ -34,6 +34,6 @@ it('reads the code from the message, and leaves the terms to the user', async ()
   vi.useFakeTimers();
   page.starTimer();
   vi.advanceTimersByTime(1_000);
-  expect(backEnd.get).toHaveBeenCalledWith(expect.stringMatching(/5518638906\/hash\/a\/b\+c$/));
+  expect(backEnd.get.mock.lastCall?.at(0)).toMatch(/5518638906\/hash\/a\/b\+c$/);
   vi.useRealTimers();
 });

@@ -13,6 +13,7 @@ import { interval, take } from 'rxjs';
 import { analytics } from '../../core/analytics/analytics';
 import { AuthService, NO_PUSH_TOKEN, PhoneRegistration } from '../../core/backend/auth.service';
 import { PolizaService } from '../../core/backend/poliza.service';
+import { ifRefused } from '../../core/backend/refusal';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Entrance } from '../../core/common/entrance';
 import { Navigation } from '../../core/common/navigation';
@@ -132,8 +133,7 @@ export class LoginPage {
         hash: this.hash,
         whats: this.whatsSend(),
       };
-      const { codigo, mensaje } = await this.auth.registerPhone(sent);
-      if (codigo !== '1') throw new Error(mensaje);
+      await this.auth.registerPhone(sent);
       if (!stillHere()) return;
       this.loginModel = sent;
       this.step.set(2);
@@ -177,9 +177,12 @@ export class LoginPage {
     return this.ask(async (stillHere) => {
       const { telefono, uuid } = this.loginModel;
       const { token } = this.code();
-      const { codigo } = await this.auth.confirmToken(token, uuid);
+      const accepted = await this.auth.confirmToken(token, uuid).then(
+        () => true,
+        ifRefused(() => false),
+      );
       if (!stillHere()) return;
-      if (codigo !== '1') {
+      if (!accepted) {
         return void this.alerts.ask(
           'LOGIN.ERRORS.INVALID_TOKEN',
           'LOGIN.ERRORS.REQUEST_NEW_TOKEN',
@@ -188,9 +191,8 @@ export class LoginPage {
       }
       await this.saveStorage(telefono, uuid, token);
       const policies = await this.policies.consultPolicyByPhone(telefono, uuid);
-      if (policies.codigo !== '1') throw new Error(policies.mensaje);
       if (!stillHere()) return;
-      if (policies.respuesta.length) await this.goToDashboard();
+      if (policies.length) await this.goToDashboard();
       else this.step.set(3);
     });
   }
