@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import bellDuotone from '@phosphor-icons/core/duotone/bell-duotone.svg';
 import checkCircleDuotone from '@phosphor-icons/core/duotone/check-circle-duotone.svg';
 import scalesDuotone from '@phosphor-icons/core/duotone/scales-duotone.svg';
+import { TextKey } from '../core/common/language';
 import { Navigation } from '../core/common/navigation';
 import { useIcons } from '../core/ui/icons';
 import { PictureComponent } from '../core/ui/picture.component';
@@ -19,7 +20,7 @@ export interface LegalNotice extends Destination {
 
 /** "JUR-ASIGAB" has the texts JUR_ASIGAB, JUR_ASIGAB_TITLE and JUR_ASIGAB_BUTTON. */
 export const textOf = ({ notificacion }: LegalNotice, part = '') =>
-  `MODAL_PUSH.${notificacion.replace('-', '_')}${part}`;
+  `MODAL_PUSH.${notificacion.replace('-', '_')}${part}` as TextKey;
 
 /** News of a claim's legal case. */
 @Component({

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { analytics } from './analytics';
 import { AnalyticsCoreService } from './analytics-core.service';
 import { AnalyticsEventsService } from './analytics-events.service';
 import { normalizeString } from './normalize-string';
@@ -32,4 +33,26 @@ it('sends what a screen gives, and nothing else', async () => {
   vi.spyOn(console, 'error').mockReturnValue();
   logEvent.mockRejectedValue(new Error('no service'));
   await expect(events.trackClickEvent(click)).resolves.toBeUndefined();
+});
+
+it("reads a screen's values at each event, and sends none while there are none", async () => {
+  const logEvent = vi.fn().mockResolvedValue(undefined);
+  TestBed.overrideProvider(AnalyticsCoreService, { useValue: { logEvent } });
+  let step = 0;
+  const track = TestBed.runInInjectionContext(() =>
+    analytics(() => step > 0 && { screenName: `paso_${step}`, eventCategory: 'grua' }),
+  );
+
+  track.view();
+  step = 1;
+  track.click('ok', { eventCategory: 'fotos' });
+  step = 2;
+  track.view();
+
+  await vi.waitFor(() => expect(logEvent).toHaveBeenCalledTimes(2));
+  const click = { event_action: 'click', event_category: 'fotos', event_label: 'ok' };
+  expect(logEvent.mock.calls).toEqual([
+    ['evento_interactivo', { ...click, screen_name: 'paso_1' }],
+    ['screen_view', { screen_name: 'paso_2' }],
+  ]);
 });

@@ -1,9 +1,25 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
+import type dictionary from '../../../assets/i18n/es.json';
 import { events } from '../platform/browser-phone';
 
 export type Lang = 'es' | 'en';
+
+type Keys<Group> = {
+  [Name in keyof Group & string]: Group[Name] extends string
+    ? Name
+    : `${Name}.${Keys<Group[Name]>}`;
+}[keyof Group & string];
+
+/**
+ * A key of the dictionaries. Whole keys are checked by scripts/dictionaries.test.ts. One that is put together must
+ * be followed by `satisfies TextKey`, or by `as TextKey` where a server's code is part of it.
+ */
+export type TextKey = Keys<typeof dictionary>;
+
+/** The keys of a group, without the group's name: `KeyIn<'COMMON'>` is 'BACK', 'CLOSE', ... */
+export type KeyIn<Group extends keyof typeof dictionary> = Keys<(typeof dictionary)[Group]>;
 
 /** The language of the texts on screen; who lets the user choose it for good also stores it under `lang`. */
 @Injectable({ providedIn: 'root' })

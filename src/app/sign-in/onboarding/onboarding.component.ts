@@ -75,10 +75,26 @@ export class OnboardingComponent {
   private readonly store = inject(SecureStorageService);
 
   protected readonly slides = [
-    ['headset-duotone', 'car-profile-duotone'],
-    ['shield-check-duotone', 'device-mobile-duotone', 'bell-ringing-duotone'],
-    ['siren-duotone', 'car-profile-duotone'],
-    ['map-pin-area-duotone', 'car-profile-duotone', 'bell-ringing-duotone'],
+    {
+      title: 'ONBOARDING.SLIDE1_TITLE',
+      text: 'ONBOARDING.SLIDE1_TEXT',
+      icons: ['headset-duotone', 'car-profile-duotone'],
+    },
+    {
+      title: 'ONBOARDING.SLIDE2_TITLE',
+      text: 'ONBOARDING.SLIDE2_TEXT',
+      icons: ['shield-check-duotone', 'device-mobile-duotone', 'bell-ringing-duotone'],
+    },
+    {
+      title: 'ONBOARDING.SLIDE3_TITLE',
+      text: 'ONBOARDING.SLIDE3_TEXT',
+      icons: ['siren-duotone', 'car-profile-duotone'],
+    },
+    {
+      title: 'ONBOARDING.SLIDE4_TITLE',
+      text: 'ONBOARDING.SLIDE4_TEXT',
+      icons: ['map-pin-area-duotone', 'car-profile-duotone', 'bell-ringing-duotone'],
+    },
   ];
   protected readonly currentSlideIndex = signal(0);
   protected readonly currentLang = signal<Lang>('es');
