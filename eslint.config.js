@@ -1,10 +1,33 @@
 import eslint from '@eslint/js';
 import angular from 'angular-eslint';
+import { globSync, readFileSync } from 'node:fs';
 import { dirname, relative, resolve } from 'node:path';
 import { defineConfig } from 'eslint/config';
 import tseslint from 'typescript-eslint';
 
 const app = resolve(import.meta.dirname, 'src/app');
+
+const folderOf = (path) => relative(app, path).split('/')[0];
+
+/** The folders that each folder of src/app imports. */
+const imported = new Map();
+for (const file of globSync(`${app}/*/**/*.ts`)) {
+  const folder = folderOf(file);
+  if (!imported.has(folder)) imported.set(folder, new Set());
+  for (const [, source] of readFileSync(file, 'utf8').matchAll(/(?:from |import\()'(\.[^']+)'/g)) {
+    imported.get(folder).add(folderOf(resolve(dirname(file), source)));
+  }
+}
+
+/** Whether a folder imports another one, directly or through others. */
+function reaches(from, to) {
+  const reached = new Set([from]);
+  for (const folder of reached) imported.get(folder)?.forEach((next) => reached.add(next));
+  return reached.has(to);
+}
+
+/** The shared folders, lowest first. Each imports only those before it; features come after them all. */
+const SHARED = ['core', 'policies', 'claims'];
 
 /** Who may import whom below src/app; the folders are explained in docs/architecture.md. */
 const folders = {
@@ -18,14 +41,20 @@ const folders = {
       if (from.startsWith('..') || !from.includes('/') || home === 'shell') return;
       if (to.startsWith('..')) return; // package.json, settings
       if (to === 'app.routes' && node.importKind === 'type') return; // the type `Address`
-      if (target === home || target === 'core') return;
-      const feature = home !== 'core';
-      const shared = target === 'claims' || to.startsWith('policies/records/');
-      if (feature && (shared || to.endsWith('.component'))) return;
-      const message = feature
-        ? `${home}/ may import core/, claims/, policies/records/ and other features' *.component.ts, not ${to}`
-        : `core/ may not import ${to}: it knows no feature`;
-      context.report({ node, message });
+      if (target === home) return;
+      const forbid = (reason) =>
+        context.report({ node, message: `${home}/ may not import ${to}: ${reason}` });
+      const isOffered =
+        ['core', 'claims'].includes(target) ||
+        to.startsWith('policies/records/') ||
+        to.endsWith('.component');
+      if (SHARED.includes(home) && !SHARED.slice(0, SHARED.indexOf(home)).includes(target)) {
+        forbid(`the order is ${SHARED.join(', ')}, then the features`);
+      } else if (!isOffered)
+        forbid('only core/, claims/, policies/records/ and *.component.ts are shared');
+      else if (!SHARED.includes(target) && reaches(target, home)) {
+        forbid('that closes a circle; move what both need to claims/');
+      }
     },
   }),
 };

@@ -11,8 +11,8 @@ test('claims are found by what they are, sorted, and lead on', async ({ page, op
     customer: {
       policies: 2,
       claims: [
-        { kind: 'collision', state: 'on the way', fechaReporte: '31/01/2026' },
-        { kind: 'roadside', state: 'ASIGNADO', fechaReporte: '01/02/2026' },
+        { kind: 'collision', state: 'on the way', fechaReporte: '5/3/2026' },
+        { kind: 'roadside', state: 'ASIGNADO', fechaReporte: '02/04/2026' },
         { kind: 'glass', state: 'total loss', fechaReporte: '15/12/2025' },
       ],
     },
@@ -67,6 +67,39 @@ test('the list says when there is nothing, and when it cannot know', async ({
   await expect(page.getByText('No tienes reportes abiertos')).toBeVisible();
 });
 
+test('a refusal raises no alert on the home, and the list offers to try again', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  const body = { codigo: '2', mensaje: 'Error', respuesta: null };
+  await sandbox({
+    customer: { like: '5520000001' },
+    fail: { path: 'tronco-comun', body, always: true },
+  });
+  await open();
+  await page.locator('#coach-seguimiento').tap();
+  await expect(page.getByText('No pudimos cargar tus reportes')).toBeVisible();
+  await expect(page.locator('ion-alert')).toHaveCount(0);
+  await sandbox({ fail: [] });
+  await page.getByRole('button', { name: 'Intentar de nuevo' }).tap();
+  await expect(titles(page)).toHaveText(['Colisión']);
+});
+
+test('a claim with odd fields costs no other claim', async ({ page, open, sandbox }) => {
+  const respuesta = [
+    { reporte: '04260000001', causa: '27 COLISION', poliza: 12, inciso: null },
+    { reporte: 4260000002, causa: 27, mensaje: 5, pt: true },
+    null,
+  ];
+  const body = { codigo: '1', mensaje: '', respuesta };
+  await sandbox({ customer: { policies: 1 }, fail: { path: 'tronco-comun', body, always: true } });
+  await open();
+  await expect(page.getByRole('button', { name: /^Reporte \d/ })).toHaveCount(2);
+  await page.locator('#coach-seguimiento').tap();
+  await expect(titles(page)).toHaveText(['Colisión', '27']);
+});
+
 test('the papers of a claim open from the history', async ({ page, open, sandbox }) => {
   const without = (reporte: string, hours: number) => ({
     [`reporteSinPoliza-${reporte}`]: {
@@ -92,6 +125,11 @@ test('the papers of a claim open from the history', async ({ page, open, sandbox
   await page.locator('ion-select').tap();
   await page.getByRole('radio', { name: 'Robo', exact: true }).tap();
   await expect(titles(page)).toHaveText(['Robo Total']);
+  await expect(card(page, '04260000001')).toHaveCount(0);
+  await page.locator('ion-select').tap();
+  await page.getByRole('radio', { name: 'Colisión' }).tap();
+  await expect(titles(page)).toHaveText(['Colisión']);
+  await expect(card(page, '04260000001')).toBeVisible();
   await page.locator('ion-select').tap();
   await page.getByRole('radio', { name: 'Todos' }).tap();
 

@@ -99,7 +99,6 @@ export class AppComponent {
     this.notifications.requestPermision().catch(console.warn);
     this.statusBar.lightSigns();
     this.gate.run();
-    this.secure.changeItem('reportesAsistencia', (reports) => reports ?? []).catch(console.warn);
   }
 
   /** Keeps both back ends' sessions; nothing waits for them. */

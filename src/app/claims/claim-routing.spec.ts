@@ -1,32 +1,32 @@
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { ActiveReportCard } from '../core/backend/colision.service';
 import { GruaInfo, GruaService } from '../core/backend/grua.service';
+import { Navigation } from '../core/common/navigation';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
+import { ActiveReportRecord } from './claim';
 import { ClaimRouting } from './claim-routing';
 import { ReporteService } from './reporte.service';
 import { ReportsStore } from './total-loss/reports.store';
 
 const getGruaInfo = vi.fn();
 const opened: string[] = [];
-const router = {
-  url: '/menu/tabs/tab1',
-  navigateByUrl: async (url: string) => opened.push(url),
-  navigate: async ([url]: string[], { queryParams }: { queryParams: { report: string } }) =>
-    opened.push(`${url}?report=${queryParams.report}`),
+const nav = {
+  path: '/menu/tabs/tab1',
+  open: (address: string, query?: { report: string }) =>
+    opened.push(query ? `${address}?report=${query.report}` : address),
 };
 let routing: ClaimRouting;
 
 beforeEach(() => {
   localStorage.clear();
   opened.length = 0;
-  router.url = '/menu/tabs/tab1';
+  nav.path = '/menu/tabs/tab1';
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
       { provide: GruaService, useValue: { getGruaInfo } },
-      { provide: Router, useValue: router },
+      { provide: Navigation, useValue: nav },
     ],
   });
   routing = TestBed.inject(ClaimRouting);
@@ -57,7 +57,7 @@ it('without an answer a roadside claim opens what its card says', async () => {
 
 it('an answer that comes when the user has gone on opens nothing', async () => {
   getGruaInfo.mockImplementationOnce(async () => {
-    router.url = '/menu/tabs/tab2';
+    nav.path = '/menu/tabs/tab2';
     return { status: 'ASIGNADO' };
   });
   await routing.tapActiveReport(tow);

@@ -1,8 +1,8 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { ActiveReportCard } from '../core/backend/colision.service';
 import { GruaService } from '../core/backend/grua.service';
+import { Address, Navigation } from '../core/common/navigation';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { Cause, Scenario, TheftScenario } from './codes';
 import { withPolicy } from './report-list';
@@ -12,7 +12,7 @@ import { TotalLossEntry } from './total-loss/total-loss-entry';
 import { homeDestination, Destination, destinationByFlags } from './destinations';
 
 /** The screen for each state of a roadside claim; a claim that is over has its detail. */
-const ROADSIDE_SCREENS: Record<string, string> = {
+const ROADSIDE_SCREENS: Partial<Record<Scenario, Address>> = {
   [Scenario.searchingProvider]: '/buscando-proveedor',
   [Scenario.providerOnTheWay]: '/grua-en-camino',
   [Scenario.providerTracked]: '/ajustador-en-camino',
@@ -29,7 +29,7 @@ export class ClaimRouting {
   private readonly state = inject(DataBeahaviorService);
   private readonly totalLoss = inject(TotalLossEntry);
   private readonly translate = inject(TranslateService);
-  private readonly router = inject(Router);
+  private readonly nav = inject(Navigation);
   private readonly injector = inject(Injector);
 
   /** What the home's card does: the state of the claim picks the screen. */
@@ -46,11 +46,11 @@ export class ClaimRouting {
       repair: async () => {
         await this.setActiveClaim(card);
         this.state.bindSingleReport(withPolicy(card, this.state.$getArrayPolicy.value));
-        await this.router.navigateByUrl('/reparacion-ingreso');
+        await this.nav.open('/reparacion-ingreso');
       },
       transfer: async () => {
         await this.setActiveClaim(card);
-        await this.router.navigateByUrl('/no-info-report');
+        await this.nav.open('/no-info-report');
       },
       legal: async () => {
         await this.setActiveClaim(card);
@@ -79,17 +79,14 @@ export class ClaimRouting {
   /** Asks where the help is now: the card may be older. Without an answer, what the card knows counts. */
   private async roadside(card: ActiveReportCard): Promise<void> {
     const { reporte } = card;
-    const from = this.router.url;
-    let failure: unknown;
+    const from = this.nav.path;
+    const known = roadsideState(card, card.gruaInfo, 'card');
     const reply = await this.providers.getGruaInfo(reporte).catch((error: unknown) => {
-      failure = error;
+      if (!known) throw error;
     });
-    if (this.router.url !== from) return; // the user has gone on meanwhile
+    if (this.nav.path !== from) return; // the user has gone on meanwhile
     const state = roadsideState(card, reply ?? card.gruaInfo, 'card');
-    if (!state) {
-      if (failure) throw failure;
-      return this.detail(card);
-    }
+    if (!state) return this.detail(card);
     const { escenario } = state;
     const mensaje = this.translate.instant(state.text) as string;
     await this.reporte.change(reporte, {
@@ -107,12 +104,12 @@ export class ClaimRouting {
       card,
       this.state.$getArrayPolicy.value,
     );
-    const queryParams = { report: reporte, alias, nombre: conductorNombre, poliza, inciso };
-    await this.router.navigate(['/detalle-historial'], { queryParams });
+    const query = { report: reporte, alias, nombre: conductorNombre, poliza, inciso };
+    await this.nav.open('/detalle-historial', query);
   }
 
-  private async open(screen: string, { reporte }: ActiveReportCard): Promise<void> {
-    await this.router.navigate([screen], { queryParams: { report: reporte } });
+  private async open(screen: Address, { reporte }: ActiveReportCard): Promise<void> {
+    await this.nav.open(screen, { report: reporte });
   }
 
   private async setActiveClaim(card: ActiveReportCard): Promise<void> {

@@ -1,61 +1,68 @@
-import { Address } from '../core/common/navigation';
+import { Address, uncheckedAddress } from '../core/common/navigation';
+import { anything, convert, fields, flag, id, list } from '../core/common/shapes';
+import { maybe, numeric, oneOf, read, Read, text } from '../core/common/shapes';
+import { storedKey, TOTAL_LOSS_KEYS } from '../core/stores/keys';
+import { Scenario } from './codes';
 
 /** What the phone knows of one claim's progress, kept under `repActivo-<report>`. Read and change it with `ReporteService`. */
-export interface ActiveReportRecord {
-  numReport?: string;
-  poliza?: string;
-  inciso?: string;
-  nameCond?: string;
-  fechaLevantamientoReporte?: string | null;
+const ActiveReportRecord = fields({
+  numReport: maybe(text),
+  poliza: maybe(text),
+  inciso: maybe(text),
+  nameCond: maybe(text),
+  fechaLevantamientoReporte: maybe(text),
   /** What the report's own form wrote ("colision", "grua") or the server's cause with its leading blank (" COLISION"). */
-  tipoReporte?: string;
-  tituloSeguir?: string;
-  tituloMapa?: string;
+  tipoReporte: maybe(text),
+  tituloSeguir: maybe(text),
+  tituloMapa: maybe(text),
   /** The step of the claim's flow; null while an appointment is awaited. */
-  paso?: number | null;
-  pantalla?: string;
+  paso: maybe(numeric),
+  pantalla: maybe(text),
   /** The route that resumes the claim, with its leading "/". */
-  urlPage?: Address | '';
+  urlPage: maybe(convert(text, (path): Address | '' => uncheckedAddress(path))),
   /** "1" express, "2" traditional adjustment, "3" glass, "4" theft. */
-  expressColition?: string;
-  express?: boolean;
-  escenario?: number | string;
-  escenarioRobo?: string | null;
-  cita?: boolean;
-  fechaTerminoAjuste?: string | null;
+  expressColition: maybe(text),
+  express: maybe(flag),
+  escenario: maybe(oneOf(...Object.values(Scenario))),
+  escenarioRobo: maybe(text),
+  cita: maybe(flag),
+  fechaTerminoAjuste: maybe(text),
   /** The status line of the claim's card. */
-  mensaje?: string;
-  mensajeNotificacion?: string;
-  claveAjustador?: string | null;
-  nombreAjustador?: string | null;
-  placas?: string;
-  tiempoEstimadoArribo?: string;
-  fechaAsignacion?: string;
-  fechaArribo?: string;
+  mensaje: maybe(text),
+  mensajeNotificacion: maybe(text),
+  claveAjustador: maybe(text),
+  nombreAjustador: maybe(text),
+  placas: maybe(text),
+  tiempoEstimadoArribo: maybe(text),
+  fechaAsignacion: maybe(text),
+  fechaArribo: maybe(text),
   /** The code of the last push message that moved the claim. */
-  idNotificacion?: string;
-  monitor?: string;
-  wunt?: boolean;
-  tipoMapa?: string;
-  esAjustador?: boolean | '';
-  latAjustador?: string;
-  lngAjustador?: string;
-  latitud?: string | number;
-  longitud?: string | number;
-  changeLocation?: string;
-  cristales?: string[];
-  wind?: string;
-  segundaAtencionEnviada?: boolean;
+  idNotificacion: maybe(text),
+  monitor: maybe(text),
+  wunt: maybe(flag),
+  tipoMapa: maybe(text),
+  esAjustador: maybe(convert(anything, (value) => (value === '' ? '' : read(flag, value)))),
+  latAjustador: maybe(text),
+  lngAjustador: maybe(text),
+  latitud: maybe(text),
+  longitud: maybe(text),
+  changeLocation: maybe(text),
+  cristales: maybe(list(id)),
+  wind: maybe(text),
+  segundaAtencionEnviada: maybe(flag),
   /** What the total-loss procedure said last; see `setTotalLossText`. */
-  textoPT?: string;
+  textoPT: maybe(text),
   /** The total-loss procedure's steps while another claim's are in local storage. */
-  progreso?: Record<string, string | null>;
+  progreso: maybe(fields(Object.fromEntries(TOTAL_LOSS_KEYS.map((key) => [key, maybe(text)])))),
   // What the open-claims service said last.
-  codigo?: string | number;
-  causa?: string;
-  asignado?: string | null;
-  fechaReporte?: string | null;
-  seguir?: boolean | null;
-  telefono?: string | null;
-  tipo?: string | null;
-}
+  codigo: maybe(text),
+  causa: maybe(text),
+  asignado: maybe(text),
+  fechaReporte: maybe(text),
+  seguir: maybe(flag),
+  telefono: maybe(text),
+  tipo: maybe(text),
+});
+export type ActiveReportRecord = Read<typeof ActiveReportRecord>;
+
+export const recordKey = (report: string) => storedKey(`repActivo-${report}`, ActiveReportRecord);

@@ -1,4 +1,5 @@
 import { OpenClaimEntry } from '../core/backend/colision.service';
+import { Address } from '../core/common/navigation';
 import { ActiveReportRecord } from './claim';
 import { Cause } from './codes';
 import { isRoadside } from './roadside';
@@ -6,7 +7,7 @@ import { isRoadside } from './roadside';
 type Field = keyof ActiveReportRecord;
 
 /** Steps of an express adjustment and of a glass claim, which the server knows nothing of. */
-const LOCAL_SCREENS = [
+const LOCAL_SCREENS: Address[] = [
   '/ajuste-expres',
   '/ajuste-expres-fotos',
   '/seguir-ajuste-expres',
@@ -40,7 +41,8 @@ export function withLocalFields(
   const unassigned = !entry.claveAjustador && !entry.asignado && !entry.fechaTerminoAjuste;
   const fields = [...ALWAYS_LOCAL];
   if (unassigned) fields.push('esAjustador');
-  if (unassigned && LOCAL_SCREENS.includes(stored.urlPage ?? '')) fields.push(...STEP_FIELDS);
+  if (unassigned && stored.urlPage && LOCAL_SCREENS.includes(stored.urlPage))
+    fields.push(...STEP_FIELDS);
   const localFields = Object.fromEntries(
     fields.filter((field) => field in stored).map((field) => [field, stored[field]]),
   );

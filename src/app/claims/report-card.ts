@@ -1,18 +1,23 @@
 import { ActiveReportCard, OpenClaimEntry } from '../core/backend/colision.service';
 import { GruaInfo } from '../core/backend/grua.service';
+import { fields, maybe, Read, text } from '../core/common/shapes';
+import { storedKey } from '../core/stores/keys';
 import { ActiveReportRecord } from './claim';
 import { causeName, RepairCard } from './codes';
 import { serviceOf } from './roadside';
 import { Translate } from './status-text';
 
-/** What the phone keeps of a claim's repair, under `dateLocal<report>`. */
-export interface RepairSnapshot {
+/** What the phone keeps of a claim's repair. */
+const RepairSnapshot = fields({
   /** The stage's code; empty while the workshop has reported none. */
-  escenario: string;
-  fechaIngreso: string;
+  escenario: maybe(text),
+  fechaIngreso: text,
   /** The status line, as it was shown. */
-  mensaje: string;
-}
+  mensaje: text,
+});
+export type RepairSnapshot = Read<typeof RepairSnapshot>;
+
+export const repairKey = (report: string) => storedKey(`dateLocal${report}`, RepairSnapshot);
 
 /** An open claim as the home and the report list show it. */
 export function reportCard(

@@ -1,15 +1,15 @@
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { AlertsService } from '../core/common/alerts.service';
+import { Navigation } from '../core/common/navigation';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
 import { NoPolicyReports } from '../policies/records/no-policy-reports';
-import { ReportDraft, ReportDraftService } from './report-draft.service';
+import { draftKey, ReportDraft, ReportDraftService } from './report-draft.service';
 import { ResumePrompt } from './resume-prompt';
 
 const ask = vi.fn();
-const router = { navigate: vi.fn(), navigateByUrl: vi.fn() };
+const open = vi.fn();
 let drafts: ReportDraftService;
 
 beforeEach(() => {
@@ -18,7 +18,7 @@ beforeEach(() => {
     providers: [
       provideTranslateService(),
       { provide: AlertsService, useValue: { ask } },
-      { provide: Router, useValue: router },
+      { provide: Navigation, useValue: { open } },
     ],
   });
   drafts = TestBed.inject(ReportDraftService);
@@ -38,7 +38,7 @@ describe('an unfinished report', () => {
   });
 
   it('does not stop a report when the store is full', async () => {
-    vi.spyOn(console, 'error').mockReturnValueOnce();
+    vi.spyOn(console, 'warn').mockReturnValueOnce();
     vi.spyOn(Storage.prototype, 'setItem').mockImplementationOnce(() => {
       throw new Error('full');
     });
@@ -50,23 +50,19 @@ describe('an unfinished report', () => {
     ['colision', '/colision-confirmar?reference=a', [policyObject]],
     ['grua', '/grua-confirmar', policyObject],
     ['llanta', '/asistencia-ubicacion', [policyObject]],
-  ])('of type %s goes on at %s', async (type, route, selected) => {
+  ] as const)('of type %s goes on at %s', async (type, route, selected) => {
     ask.mockResolvedValue('ALERTS.CONTINUE');
     await drafts.saveProgress(type, route, { policyObject });
     expect(await TestBed.inject(ResumePrompt).promptResume(type)).toBe('continue');
     expect(TestBed.inject(DataBeahaviorService).$getObjectSource.value).toEqual(selected);
-    if (type === 'llanta') {
-      expect(router.navigate).toHaveBeenCalledWith([route], { queryParams: { product: '12' } });
-    } else {
-      expect(router.navigateByUrl).toHaveBeenLastCalledWith(route);
-    }
+    expect(open).toHaveBeenLastCalledWith(route, type === 'llanta' ? { product: '12' } : undefined);
     expect(await drafts.get(type)).not.toBeNull();
   });
 
   it('is forgotten when the question is closed, also one stored without its type', async () => {
     ask.mockResolvedValue(undefined);
     const withoutType = { route: '/grua-confirmar' } as ReportDraft;
-    await TestBed.inject(SecureStorageService).setItem('reportDraft:grua', withoutType);
+    await TestBed.inject(SecureStorageService).setItem(draftKey('grua'), withoutType);
     const prompt = TestBed.inject(ResumePrompt);
     expect(await prompt.promptResume('grua')).toBe('discard');
     expect(await prompt.promptResume('grua')).toBe('none');

@@ -1,31 +1,35 @@
 import { inject, Injectable } from '@angular/core';
+import { Address } from '../core/common/navigation';
+import { fields, flag, id, maybe, numeric, Read, text } from '../core/common/shapes';
+import { storedKey } from '../core/stores/keys';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
 
 /** One unfinished report; the phone keeps one for each type. */
-export interface ReportDraft {
-  id: string;
-  poliza: string;
-  inciso: string;
-  type: string;
+const ReportDraft = fields({
+  id: text,
+  poliza: text,
+  inciso: text,
+  type: text,
   /** 1 started, 2 location confirmed, 3 details given: the photos are next. */
-  step: number;
+  step: maybe(numeric),
   /** The address that resumes the report, with its query. */
-  route: string;
-  latitudOrigen?: number | string;
-  longitudOrigen?: number | string;
+  route: id,
+  latitudOrigen: maybe(numeric),
+  longitudOrigen: maybe(numeric),
   /** Where a tow truck is to take the car. */
-  latitudDestino?: number | string;
-  longitudDestino?: number | string;
+  latitudDestino: maybe(numeric),
+  longitudDestino: maybe(numeric),
   /** What the resumed page finds handed over: the chosen policy or, at step 3, the request. */
-  policyObject?: any;
-  updatedAt: number;
-  hasPolicy: boolean;
-}
+  policyObject: maybe(fields({ poliza: maybe(text) })),
+  updatedAt: maybe(numeric),
+  hasPolicy: flag,
+});
+export type ReportDraft = Read<typeof ReportDraft>;
 
 export type DraftFields = Partial<Omit<ReportDraft, 'id' | 'type' | 'route' | 'updatedAt'>>;
 
 const normalize = (type: string) => type.trim().toLowerCase();
-const keyOf = (type: string) => `reportDraft:${normalize(type)}` as const;
+export const draftKey = (type: string) => storedKey(`reportDraft:${normalize(type)}`, ReportDraft);
 
 /**
  * Remembers how far an unfinished report of each type got, the tow truck's included, so that its start page can offer to
@@ -36,34 +40,36 @@ export class ReportDraftService {
   private readonly store = inject(SecureStorageService);
 
   async get(type: string): Promise<ReportDraft | null> {
-    const draft = await this.store.getItem<ReportDraft>(keyOf(type));
-    return draft && { ...draft, type: draft.type ?? normalize(type) };
+    const draft = await this.store.getItem(draftKey(type));
+    return draft && { ...draft, type: draft.type || normalize(type) };
   }
 
   /** Keeps where the report resumes and the given fields; all others stay as they were. An empty text is given. */
-  async saveProgress(type: string, route: string, fields: DraftFields = {}): Promise<void> {
-    const given = Object.fromEntries(Object.entries(fields).filter(([, value]) => value != null));
+  async saveProgress(
+    type: string,
+    route: Address | `${Address}?${string}`,
+    changes: DraftFields = {},
+  ): Promise<void> {
+    const given = Object.fromEntries(Object.entries(changes).filter(([, value]) => value != null));
     const change = (stored: ReportDraft | null): ReportDraft => ({
       id: newId(),
       poliza: '',
       inciso: '',
       step: 1,
-      hasPolicy: !!(fields.poliza || fields.inciso),
+      hasPolicy: !!(changes.poliza || changes.inciso),
       ...stored,
       ...given,
       type: normalize(type),
       route,
       updatedAt: Date.now(),
     });
-    await this.store.changeItem(keyOf(type), change).catch(failed);
+    await this.store.changeItem(draftKey(type), change);
   }
 
   async clear(type: string): Promise<void> {
-    await this.store.removeItem(keyOf(type)).catch(failed);
+    await this.store.removeItem(draftKey(type));
   }
 }
-
-const failed = (error: unknown) => console.error('The draft could not be kept', error);
 
 /** A random UUID, also where the web view offers none. */
 const newId = () =>

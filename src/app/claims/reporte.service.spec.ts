@@ -85,7 +85,7 @@ describe('a claim', () => {
   });
 
   it('goes on in memory when the store is full', async () => {
-    vi.spyOn(console, 'error').mockReturnValueOnce();
+    vi.spyOn(console, 'warn').mockReturnValueOnce();
     vi.spyOn(Storage.prototype, 'setItem').mockImplementationOnce(() => {
       throw new Error('full');
     });
@@ -225,7 +225,7 @@ describe('the open claims', () => {
   };
   const photos: ActiveReportRecord = {
     paso: 5,
-    urlPage: '/ajuste-expres-fotos',
+    urlPage: '/ajuste-expres-fotos' as const,
     mensaje: 'Envía tus fotografías',
   };
   const adjuster = { ajuste: true, claveAjustador: '7', asignado: 'Eva', seguir: true };

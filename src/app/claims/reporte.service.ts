@@ -6,16 +6,23 @@ import {
   OpenClaimEntry,
 } from '../core/backend/colision.service';
 import { GruaInfo, GruaService } from '../core/backend/grua.service';
+import { fields, id, list, text } from '../core/common/shapes';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
+import { storedKey } from '../core/stores/keys';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
-import { ActiveReportRecord } from './claim';
+import { onPersonChange, Session } from '../core/stores/session';
+import { ActiveReportRecord, recordKey } from './claim';
 import { causeName } from './codes';
 import { withLocalFields } from './local-fields';
-import { RepairSnapshot, reportCard } from './report-card';
+import { repairKey, reportCard } from './report-card';
 import { isRoadside } from './roadside';
 import { scenario } from './scenario';
 
-type Assistance = { reporte: string; tipo: string };
+/** Which service each roadside request of this phone asked for. */
+const ROADSIDE_REQUESTS = storedKey(
+  'reportesAsistencia',
+  list(fields({ reporte: id, tipo: text })),
+);
 
 /** One request for the open claims. Requests overlap, so each knows when it began. */
 interface Refresh {
@@ -40,6 +47,7 @@ export class ReporteService {
   private readonly claims = inject(ColisionService);
   private readonly providers = inject(GruaService);
   private readonly dictionary = inject(TranslateService);
+  private readonly session = inject(Session);
   private readonly watched = new Map<
     string,
     WritableSignal<ActiveReportRecord | null | undefined>
@@ -52,9 +60,18 @@ export class ReporteService {
   private latest = { begunAt: 0, count: 0 };
   private prefetched?: Refresh;
 
+  constructor() {
+    onPersonChange(() => {
+      this.watched.clear();
+      this.changedAt.clear();
+      this.prefetched = undefined;
+      this.latest = { begunAt: ++this.clock, count: 0 }; // stops a refresh that is under way
+    });
+  }
+
   /** The claim's record now; null when the phone has none. */
   read(report: string): Promise<ActiveReportRecord | null> {
-    return this.store.getItem(`repActivo-${report}`);
+    return this.store.getItem(recordKey(report));
   }
 
   /** The claim's record as it is and becomes, whoever changes it; undefined until it was read, null when there is none. */
@@ -73,7 +90,7 @@ export class ReporteService {
     this.changedAt.set(report, ++this.clock);
     const record = await this.write(report, (stored) => stored && { ...stored, ...fields });
     const { mensaje } = fields;
-    if (record && mensaje !== undefined) this.setCardFields(report, { mensaje });
+    if (record && mensaje != null) this.setCardFields(report, { mensaje });
     return record;
   }
 
@@ -150,13 +167,14 @@ export class ReporteService {
 
   /** Remembers which service a roadside request asked for. */
   async saveReporteAsistencia(reporte: string, tipo: string): Promise<void> {
-    const add = (list: Assistance[] | null) => [...(list ?? []), { reporte, tipo }];
-    await this.store.changeItem('reportesAsistencia', add).catch(notKept);
+    await this.store.changeItem(ROADSIDE_REQUESTS, (asked) => [
+      ...(asked ?? []),
+      { reporte, tipo },
+    ]);
   }
 
   private beginRefresh(): Refresh {
-    const phone = this.store.getItem<string>('phone');
-    const reply = phone.then((number) => this.claims.getCommonBase(String(number)));
+    const reply = this.claims.getCommonBase(this.session.phone());
     return { begunAt: ++this.clock, reply };
   }
 
@@ -177,9 +195,7 @@ export class ReporteService {
   private async refreshClaim(entry: OpenClaimEntry, begunAt: number) {
     const { reporte } = entry;
     const isStale = () => begunAt !== this.latest.begunAt;
-    const repair = entry.reparacion
-      ? await this.store.getItem<RepairSnapshot>(`dateLocal${reporte}`)
-      : null;
+    const repair = entry.reparacion ? await this.store.getItem(repairKey(reporte)) : null;
     const show = (record: ActiveReportRecord | null, provider?: GruaInfo | null) => {
       if (isStale()) return;
       const card = reportCard(entry, record, repair, provider, this.translate);
@@ -210,7 +226,7 @@ export class ReporteService {
   }
 
   private async serviceAskedFor(report: string): Promise<string> {
-    const asked = await this.store.getItem<Assistance[]>('reportesAsistencia');
+    const asked = await this.store.getItem(ROADSIDE_REQUESTS);
     return asked?.find(({ reporte }) => reporte === report)?.tipo ?? '';
   }
 
@@ -246,7 +262,7 @@ export class ReporteService {
       record = change(stored);
       return sameContent(record, stored) ? stored : record;
     };
-    await this.store.changeItem(`repActivo-${report}`, changed).catch(notKept);
+    await this.store.changeItem(recordKey(report), changed);
     record ??= change(null);
     this.watched.get(report)?.set(record);
     return record;
@@ -256,17 +272,23 @@ export class ReporteService {
     let record = this.watched.get(report);
     if (!record) {
       this.watched.set(report, (record = signal(undefined, { equal: sameContent })));
-      this.read(report).then(record.set);
+      void this.read(report).then(record.set);
     }
     return record;
   }
 }
 
-const notKept = (error: unknown) => console.error('The claim could not be kept', error);
-
 const sameContent = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 function serverFields(claim: OpenClaimEntry): ActiveReportRecord {
   const { codigo, asignado, fechaReporte, seguir, telefono, tipo } = claim;
-  return { codigo, causa: causeName(claim.causa), asignado, fechaReporte, seguir, telefono, tipo };
+  return {
+    codigo: String(codigo),
+    causa: causeName(claim.causa),
+    asignado,
+    fechaReporte,
+    seguir,
+    telefono,
+    tipo,
+  };
 }

@@ -1,11 +1,13 @@
 import { inject, Injectable } from '@angular/core';
-import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { AlertsService } from '../core/common/alerts.service';
+import { Address, Navigation, uncheckedAddress } from '../core/common/navigation';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { ReportDraftService } from './report-draft.service';
 
-const LOCATION = '/asistencia-ubicacion';
+type HandedOver = Parameters<DataBeahaviorService['bindingFilterObject']>[0];
+
+const LOCATION: Address = '/asistencia-ubicacion';
 
 /** The question on a report's start page: go on with the unfinished one? */
 @Injectable({ providedIn: 'root' })
@@ -14,32 +16,35 @@ export class ResumePrompt {
   private readonly alerts = inject(AlertsService);
   private readonly state = inject(DataBeahaviorService);
   private readonly translate = inject(TranslateService);
-  private readonly router = inject(Router);
+  private readonly nav = inject(Navigation);
 
-  /** Resumes the unfinished report of this type, or forgets it; closing the question forgets it too. */
-  async promptResume(type: string): Promise<'none' | 'discard' | 'continue'> {
+  /** Resumes the unfinished report of this type, or forgets it; closing the question forgets it too. The question is withdrawn when `left` aborts. */
+  async promptResume(type: string, left?: AbortSignal): Promise<'none' | 'discard' | 'continue'> {
     const draft = await this.drafts.get(type);
     if (!draft) return 'none';
     const { route, policyObject } = draft;
     const inList = ['colision', 'cristales'].includes(draft.type) || route === LOCATION;
-    this.state.bindingFilterObject(inList ? [policyObject] : policyObject);
+    // The resumed page checks what it was handed when it reads it.
+    const handedOver = (inList ? [policyObject] : policyObject) as HandedOver;
+    this.state.bindingFilterObject(handedOver);
 
     const message = this.translate.instant('ALERTS.PENDING_REGISTRATION_MESSAGE', {
-      type: draft.type || 'proceso',
-    });
-    const choice = await this.alerts.ask('ALERTS.CONTINUE_PENDING_REGISTRATION', message, [
-      { text: 'ALERTS.DISCARD' },
-      { text: 'ALERTS.CONTINUE', main: true },
-    ]);
+      type: draft.type,
+    }) as string;
+    const choice = await this.alerts.ask(
+      'ALERTS.CONTINUE_PENDING_REGISTRATION',
+      message,
+      [{ text: 'ALERTS.DISCARD' }, { text: 'ALERTS.CONTINUE', main: true }],
+      left,
+    );
     if (choice !== 'ALERTS.CONTINUE') {
       await this.drafts.clear(type);
       return 'discard';
     }
-    if (route === LOCATION) {
-      await this.router.navigate([route], { queryParams: { product: policyObject?.poliza } });
-    } else {
-      await this.router.navigateByUrl(route);
-    }
+    await this.nav.open(
+      uncheckedAddress(route),
+      route === LOCATION ? { product: policyObject?.poliza } : undefined,
+    );
     return 'continue';
   }
 }

@@ -4,7 +4,7 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 import { ActiveReportRecord } from '../claims/claim';
 import { ReporteService } from '../claims/reporte.service';
-import { ResultNotices } from '../claims/total-loss/result-notices';
+import { PENDING_NOTICE, ResultNotices } from '../claims/total-loss/result-notices';
 import { TotalLossEntry } from '../claims/total-loss/total-loss-entry';
 import { NO_PUSH_TOKEN } from '../core/backend/auth.service';
 import { BackEnd } from '../core/backend/back-end';
@@ -188,7 +188,7 @@ it('of a claim that this phone does not know only a payment is told', async () =
   expect(await reporte.read('7')).toEqual(claim);
   expect(await entries()).toEqual([]);
   expect(opened).toEqual(['/menu/tabs', 'notice PAGOCHEQM']);
-  expect(await store.getItem('idFromTap')).toBe('PAGOCHEQM');
+  expect(await store.getItem(PENDING_NOTICE)).toBe('PAGOCHEQM');
 });
 
 it.each([

@@ -5,7 +5,6 @@ import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import caretRightBold from '@phosphor-icons/core/bold/caret-right-bold.svg';
 import xBold from '@phosphor-icons/core/bold/x-bold.svg';
@@ -14,7 +13,8 @@ import gasPumpDuotone from '@phosphor-icons/core/duotone/gas-pump-duotone.svg';
 import keyDuotone from '@phosphor-icons/core/duotone/key-duotone.svg';
 import tireDuotone from '@phosphor-icons/core/duotone/tire-duotone.svg';
 import truckDuotone from '@phosphor-icons/core/duotone/truck-duotone.svg';
-import { AnalyticsEventsService } from '../core/analytics/analytics-events.service';
+import { analytics } from '../core/analytics/analytics';
+import { Navigation } from '../core/common/navigation';
 import { useIcons } from '../core/ui/icons';
 import { task } from '../core/ui/task';
 
@@ -56,8 +56,11 @@ useIcons({
   `,
 })
 export class ModalAssistanceRoadComponent {
-  private readonly analytics = inject(AnalyticsEventsService);
-  private readonly nav = inject(NavController);
+  private readonly track = analytics({
+    screenName: 'asistencia_vial_menu',
+    eventCategory: 'asistencia_vial',
+  });
+  private readonly nav = inject(Navigation);
   protected readonly modals = inject(ModalController);
 
   protected readonly services = [
@@ -74,18 +77,13 @@ export class ModalAssistanceRoadComponent {
   ];
 
   constructor() {
-    this.analytics.trackScreenView({ screenName: 'asistencia_vial_menu' });
+    this.track.view();
   }
 
   protected readonly choose = task(async ({ key, event }: (typeof this.services)[number]) => {
-    this.analytics.trackClickEvent({
-      eventCategory: 'asistencia_vial',
-      eventAction: 'click',
-      eventLabel: event,
-      screenName: 'asistencia_vial_menu',
-    });
+    this.track.click(event);
     await this.modals.dismiss();
     const start = key === '1' ? '/reporte-grua' : '/reporte-asistencia';
-    await this.nav.navigateForward([start], { queryParams: { asistencia: key } });
+    await this.nav.open(start, { asistencia: key });
   });
 }

@@ -3,9 +3,9 @@ import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import caretRightBold from '@phosphor-icons/core/bold/caret-right-bold.svg';
+import { Navigation } from '../core/common/navigation';
 import { useIcons } from '../core/ui/icons';
 
 useIcons({ caretRightBold });
@@ -32,7 +32,7 @@ useIcons({ caretRightBold });
 })
 export class ModalTipoRoboPage {
   private readonly modals = inject(ModalController);
-  private readonly nav = inject(NavController);
+  private readonly nav = inject(Navigation);
 
   protected readonly kinds = [
     { tipoRobo: 'roboParcial', name: 'ROBO.PARTIAL_THEFT', text: 'ROBO.PARTIAL_THEFT_DESC' },
@@ -41,6 +41,6 @@ export class ModalTipoRoboPage {
 
   protected async goToRoboPage(tipoRobo: string): Promise<void> {
     await this.modals.dismiss().catch(() => false);
-    await this.nav.navigateForward('/robo', { queryParams: { tipoRobo } });
+    await this.nav.open('/robo', { tipoRobo });
   }
 }

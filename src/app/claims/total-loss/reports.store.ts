@@ -10,6 +10,7 @@ import {
   Store,
 } from '@ngrx/store';
 import { ActiveReportCard } from '../../core/backend/colision.service';
+import { onPersonChange } from '../../core/stores/session';
 import { TotalLossRecord } from './perdida-total.service';
 
 /** The claim being worked on: its total-loss file, the tapped card, or nothing. Readers cope with all three. */
@@ -46,6 +47,10 @@ export class ReportsStore {
   ).get(Store);
 
   readonly active = this.store.selectSignal(active);
+
+  constructor() {
+    onPersonChange(() => this.setActive(undefined));
+  }
 
   setActive(payload: ActiveItem): void {
     this.store.dispatch(setReportActiveAction({ payload }));

@@ -1,4 +1,6 @@
 import { inject, Injectable } from '@angular/core';
+import { text } from '../../core/common/shapes';
+import { storedKey } from '../../core/stores/keys';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { Windows } from '../../core/ui/windows.service';
 
@@ -9,6 +11,9 @@ interface Notice {
   component: keyof Awaited<ReturnType<typeof components>>;
   title: string;
 }
+
+/** The code of the message whose notice the user has not acknowledged yet. */
+export const PENDING_NOTICE = storedKey('idFromTap', text);
 
 /** By the code of the push message that brings the news. */
 const NOTICES: Record<string, Notice> = {
@@ -31,7 +36,7 @@ const NOTICES: Record<string, Notice> = {
 
 /**
  * How a total loss ends: the insurer has the documents, or has paid. Whoever handles the message keeps its code under
- * `idFromTap` and calls `open`; until the notice's button is tapped, the home shows it again at each start.
+ * `PENDING_NOTICE` and calls `open`; until the notice's button is tapped, the home shows it again at each start.
  */
 @Injectable({ providedIn: 'root' })
 export class ResultNotices {
@@ -53,10 +58,11 @@ export class ResultNotices {
     const window = await this.windows.notice(component, notice.title, options);
     const { role } = await window.onDidDismiss();
     this.opened.delete(code);
-    if (role === 'ok' && (await this.pending()) === code) await this.store.removeItem('idFromTap');
+    if (role === 'ok' && (await this.pending()) === code)
+      await this.store.removeItem(PENDING_NOTICE);
   }
 
   private async pending(): Promise<string> {
-    return (await this.store.getItem<string>('idFromTap')) ?? '';
+    return (await this.store.getItem(PENDING_NOTICE)) ?? '';
   }
 }

@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { Router } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { BackEnd } from '../../core/backend/back-end';
 import { ActiveReportCard } from '../../core/backend/colision.service';
+import { Navigation } from '../../core/common/navigation';
 import { ReporteService } from '../reporte.service';
 import { TotalLossRecord } from './perdida-total.service';
 import { ReportsStore } from './reports.store';
@@ -10,8 +10,7 @@ import { TotalLossEntry } from './total-loss-entry';
 
 let file: Partial<TotalLossRecord> | null;
 const get = vi.fn(async () => ({ dataCRM: file }));
-const navigateByUrl = vi.fn();
-const router = { url: '/menu/tabs/tab1', navigateByUrl };
+const nav = { path: '/menu/tabs/tab1', open: vi.fn<(address: string) => void>() };
 let entry: TotalLossEntry;
 
 beforeEach(() => {
@@ -21,7 +20,7 @@ beforeEach(() => {
     providers: [
       provideTranslateService(),
       { provide: BackEnd, useValue: { get } },
-      { provide: Router, useValue: router },
+      { provide: Navigation, useValue: nav },
     ],
   });
   entry = TestBed.inject(TotalLossEntry);
@@ -51,25 +50,25 @@ it.each<[string, typeof file, Record<string, string>, step: string | null, scree
   await entry.goTotalLostPage({ reporte: '04260000001', escenarioRobo: '' });
   expect(get.mock.calls.join()).toMatch(/consultareporte\?reporte=04260000001&ejercicio=26$/);
   expect(TestBed.inject(ReportsStore).active()).toEqual(found ?? undefined);
-  expect([localStorage['indexStep'] ?? null, ...navigateByUrl.mock.lastCall!]).toEqual([step, screen]);
+  expect([localStorage['indexStep'] ?? null, ...nav.open.mock.lastCall!]).toEqual([step, screen]);
 });
 
 it('a car that is still searched needs no file', async () => {
   await entry.goTotalLostPage({ reporte: '04260000001', escenarioRobo: '1' });
-  expect(navigateByUrl).toHaveBeenCalledWith('/finding-vehicle');
+  expect(nav.open).toHaveBeenCalledWith('/finding-vehicle');
   expect(get).not.toHaveBeenCalled();
 });
 
 it('a file that comes when the user has gone on leaves the next claim alone', async () => {
   const card = { reporte: '04260000002' } as ActiveReportCard;
   get.mockImplementationOnce(async () => {
-    router.url = '/juridico?report=04260000002';
+    nav.path = '/juridico';
     TestBed.inject(ReportsStore).setActive(card);
     return { dataCRM: open };
   });
   await entry.goTotalLostPage({ reporte: '04260000001' });
   expect(TestBed.inject(ReportsStore).active()).toBe(card);
-  expect(navigateByUrl).not.toHaveBeenCalled();
+  expect(nav.open).not.toHaveBeenCalled();
 });
 
 it("a second claim does not go on with the first one's steps, nor the first lose them", async () => {

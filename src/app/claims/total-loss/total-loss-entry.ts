@@ -1,5 +1,7 @@
 import { inject, Injectable, Injector, signal } from '@angular/core';
-import { Router } from '@angular/router';
+import { Address, Navigation } from '../../core/common/navigation';
+import { localTexts } from '../../core/stores/local-texts';
+import { onPersonChange } from '../../core/stores/session';
 import { TheftScenario } from '../codes';
 import { ReporteService } from '../reporte.service';
 import { PerdidaTotalService, TotalLossRecord, yearOf } from './perdida-total.service';
@@ -19,11 +21,15 @@ type Claim = { reporte: string; escenarioRobo?: string | null };
 export class TotalLossEntry {
   private readonly crm = inject(PerdidaTotalService);
   private readonly reporte = inject(ReporteService);
-  private readonly router = inject(Router);
+  private readonly nav = inject(Navigation);
   private readonly injector = inject(Injector);
   private readonly loading = signal(false);
   /** For the home's wait: a message leads here without a tap on a claim. */
   readonly busy = this.loading.asReadonly();
+
+  constructor() {
+    onPersonChange(() => this.loading.set(false));
+  }
 
   /**
    * Loads a claim's file and opens the screen where its procedure goes on: the search of a stolen car, the page for a
@@ -34,21 +40,21 @@ export class TotalLossEntry {
     this.loading.set(true);
     try {
       const screen = await this.screen(claim);
-      if (screen) await this.router.navigateByUrl(screen);
+      if (screen) await this.nav.open(screen);
     } finally {
       this.loading.set(false);
     }
   }
 
-  private async screen({ reporte, escenarioRobo }: Claim): Promise<string | undefined> {
+  private async screen({ reporte, escenarioRobo }: Claim): Promise<Address | undefined> {
     if (escenarioRobo === TheftScenario.notLocated) return '/finding-vehicle';
-    const from = this.router.url;
+    const from = this.nav.path;
     const [file, { ReportsStore }] = await Promise.all([
       this.crm.getStatusReport(reporte, yearOf(reporte)),
       import('./reports.store'),
     ]);
     // The user has gone on meanwhile, perhaps with another claim.
-    if (this.router.url !== from) return undefined;
+    if (this.nav.path !== from) return undefined;
     this.injector.get(ReportsStore).setActive(file);
     if (!file) return '/no-info-report';
     await this.switchProgressTo(reporte);
@@ -61,11 +67,11 @@ export class TotalLossEntry {
 
   /** The steps in local storage are one claim's: those of the claim before are kept with its record. */
   private async switchProgressTo(report: string): Promise<void> {
-    const before = localStorage.getItem('progressOf');
-    localStorage.setItem('progressOf', report);
+    const before = localTexts.get('progressOf');
+    localTexts.set('progressOf', report);
     if (!before || before === report) return;
     await this.reporte.change(before, { progreso: allProgress() });
-    restoreProgress((await this.reporte.read(report))?.progreso);
+    restoreProgress((await this.reporte.read(report))?.progreso ?? {});
   }
 }
 

@@ -1,4 +1,5 @@
 import { TOTAL_LOSS_KEYS } from '../../core/stores/keys';
+import { localTexts } from '../../core/stores/local-texts';
 
 /**
  * How far the insured has come in the total-loss procedure: plain texts in the web view's local storage. They are those
@@ -22,18 +23,15 @@ export interface TotalLossProgress {
 type Key = keyof TotalLossProgress;
 
 export const getProgress = <K extends Key>(key: K) =>
-  localStorage.getItem(key) as TotalLossProgress[K] | null;
+  localTexts.get(key) as TotalLossProgress[K] | null;
 
 export const setProgress = <K extends Key>(key: K, value: TotalLossProgress[K]) =>
-  localStorage.setItem(key, value);
+  localTexts.set(key, value);
 
 /** All of it, to be put back with `restoreProgress`. */
 export const allProgress = () =>
   Object.fromEntries(TOTAL_LOSS_KEYS.map((key) => [key, getProgress(key)]));
 
-export function restoreProgress(progress: Record<string, string | null> = {}): void {
-  for (const key of TOTAL_LOSS_KEYS) {
-    if (progress[key]) localStorage.setItem(key, progress[key]);
-    else localStorage.removeItem(key);
-  }
+export function restoreProgress(progress: Record<string, string | null | undefined>): void {
+  for (const key of TOTAL_LOSS_KEYS) localTexts.set(key, progress[key] || null);
 }

@@ -1,5 +1,9 @@
 import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
+import { provideTranslateService } from '@ngx-translate/core';
+import { LATITUDE } from '../../claims/chosen-place';
 import { Maps, Point } from '../../core/maps/maps';
+import { PlaceSearchComponent } from '../../core/maps/place-search.component';
 import { Position } from '../../core/platform/position';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { MapFinderComponent } from './map-finder.component';
@@ -16,16 +20,28 @@ async function start() {
       { provide: Position, useValue: { current } },
       {
         provide: Maps,
-        useValue: { address: async ({ lat }: Point) => ({ text: `Calle ${lat}` }) },
+        useValue: {
+          load: () => new Promise(() => undefined),
+          suggest: () => Promise.resolve([]),
+          address: ({ lat }: Point) => Promise.resolve({ text: `Calle ${lat}` }),
+        },
       },
+      provideTranslateService(),
     ],
-  }).overrideComponent(MapFinderComponent, { set: { template: '', imports: [] } });
+  });
   const store = TestBed.inject(SecureStorageService);
-  await store.setItem('latitude', null);
-  const finder: any = TestBed.createComponent(MapFinderComponent).componentInstance;
+  await store.removeItem(LATITUDE);
+  const fixture = TestBed.createComponent(MapFinderComponent);
   await vi.waitFor(() => expect(current).toHaveBeenCalled());
-  const place = async () => [await store.getItem('latitude'), finder.address()];
-  return { finder, place, found: (at: Point) => found(at) };
+  await fixture.whenStable();
+  const part = (selector: string) => fixture.debugElement.query(By.css(selector));
+  const search = part('app-place-search').injector.get(PlaceSearchComponent);
+  return {
+    found: (at: Point) => found(at),
+    type: (text: string) => search.text.set(text),
+    drag: (to: Point) => part('app-map').triggerEventHandler('dragged', { id: 'place', to }),
+    place: async () => [await store.getItem(LATITUDE), search.text()],
+  };
 }
 
 it('takes the place that the phone tells', async () => {
@@ -35,15 +51,15 @@ it('takes the place that the phone tells', async () => {
 });
 
 it('leaves what the user types meanwhile', async () => {
-  const { finder, found, place } = await start();
-  finder.address.set('Av. Ref');
+  const { type, found, place } = await start();
+  type('Av. Ref');
   found(home);
   await vi.waitFor(async () => expect(await place()).toEqual([20.5, 'Av. Ref']));
 });
 
 it('leaves the place that the user has said meanwhile', async () => {
-  const { finder, found, place } = await start();
-  finder.drop(elsewhere);
+  const { drag, found, place } = await start();
+  drag(elsewhere);
   found(home);
   await vi.waitFor(async () => expect(await place()).toEqual([19.1, 'Calle 19.1']));
 });

@@ -4,6 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import crosshairBold from '@phosphor-icons/core/bold/crosshair-bold.svg';
+import { LATITUDE, LONGITUDE } from '../../claims/chosen-place';
 import { MapComponent } from '../../core/maps/map.component';
 import { FIRST_ZOOM, MapMarker, Maps, MapView, Place, Point } from '../../core/maps/maps';
 import { PIN } from '../../core/maps/markers';
@@ -19,7 +20,7 @@ const MEXICO_CITY = { lat: 19.432608, lng: -99.133209 };
 const PAUSE = 5_000;
 
 /**
- * Asks where: `<app-map-finder (coords)="..." />`. The place lies under `latitude` and `longitude` of the encrypted
+ * Asks where: `<app-map-finder (coords)="..." />`. The place lies under `LATITUDE` and `LONGITUDE` of the encrypted
  * store, where the forms read it. It is the phone's own, unless the user says another; `coords` tells the phone's.
  */
 @Component({
@@ -121,8 +122,8 @@ export class MapFinderComponent {
   }
 
   private async start() {
-    const stored = [this.store.getItem('latitude'), this.store.getItem('longitude')];
-    const [lat, lng] = (await Promise.all(stored)).map(parseFloat);
+    const stored = [this.store.getItem(LATITUDE), this.store.getItem(LONGITUDE)];
+    const [lat, lng] = await Promise.all(stored);
     if (lat && lng) this.at.set({ lat, lng });
     this.view.set({ center: this.at() });
     await this.centerPosition();
@@ -132,8 +133,8 @@ export class MapFinderComponent {
     this.question++;
     this.asking.set(false);
     this.at.set(at);
-    this.store.setItem('latitude', at.lat).catch(console.error);
-    this.store.setItem('longitude', at.lng).catch(console.error);
+    void this.store.setItem(LATITUDE, at.lat);
+    void this.store.setItem(LONGITUDE, at.lng);
   }
 
   /** Puts the place's address in the field, but not over what the user has typed there since it held `text`. */

@@ -1,8 +1,8 @@
 import { Component, ElementRef, inject, signal, viewChild } from '@angular/core';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
-import { whenShown } from '../../core/ui/when-shown';
+import { analytics } from '../../core/analytics/analytics';
+import { poll } from '../../core/ui/timers';
 import { Banner, BannerService } from './banner.service';
 
 /** The insurer's promotions: pictures that take turns. */
@@ -14,7 +14,7 @@ import { Banner, BannerService } from './banner.service';
   template: `
     @if (banners(); as banners) {
       <section
-        #track
+        #slider
         id="coach-banner"
         tabindex="0"
         [attr.aria-label]="'COACHMARK.BANNER_TITLE' | translate"
@@ -35,45 +35,36 @@ import { Banner, BannerService } from './banner.service';
   `,
 })
 export class ComunicateCorporateComponent {
-  private readonly analytics = inject(AnalyticsEventsService);
+  private readonly track = analytics({ screenName: 'home', eventCategory: 'home_bottom' });
   private readonly promotions = inject(BannerService);
-  private readonly track = viewChild<ElementRef<HTMLElement>>('track');
+  private readonly slider = viewChild<ElementRef<HTMLElement>>('slider');
 
   /** Undefined until the answer is there, null when there is nothing to show. */
   protected readonly banners = signal<Banner[] | null | undefined>(undefined);
   protected readonly at = signal(0);
 
   constructor() {
-    this.getDataComunication();
+    void this.getDataComunication();
     if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
-    whenShown(() => {
-      const turns = setInterval(() => this.next(), 3_500);
-      return () => clearInterval(turns);
-    });
+    poll(3_500, () => this.next());
   }
 
-  /** Its picture did not arrive. */
+  /** Removes a banner whose picture did not load. */
   protected leaveOut(banner: Banner) {
     this.banners.update((banners) => banners?.filter((other) => other !== banner));
   }
 
   /** Where the user's finger or `next` has brought the pictures. */
   protected follow() {
-    const { scrollLeft, clientWidth } = this.track()!.nativeElement;
+    const { scrollLeft, clientWidth } = this.slider()!.nativeElement;
     this.at.set(Math.round(scrollLeft / clientWidth));
   }
 
   protected onClickEvent(tapped: EventTarget | null) {
-    const at = Array.from<unknown>(this.track()?.nativeElement.children ?? []).indexOf(tapped);
+    const at = Array.from<unknown>(this.slider()?.nativeElement.children ?? []).indexOf(tapped);
     const banner = this.banners()?.[at];
     if (!banner) return;
-    this.analytics.trackClickEventDynamicLabel({
-      eventCategory: 'home_bottom',
-      eventAction: 'click',
-      eventLabel: banner.tituloPromocion,
-      order: at + 1,
-      screenName: 'home',
-    });
+    this.track.click(banner.tituloPromocion, { order: at + 1 });
   }
 
   private async getDataComunication() {
@@ -86,8 +77,8 @@ export class ComunicateCorporateComponent {
   }
 
   private next() {
-    const track = this.track()?.nativeElement;
+    const slider = this.slider()?.nativeElement;
     const next = (this.at() + 1) % (this.banners()?.length || 1);
-    track?.scrollTo({ left: next * track.clientWidth, behavior: 'smooth' });
+    slider?.scrollTo({ left: next * slider.clientWidth, behavior: 'smooth' });
   }
 }

@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
+import { analytics } from '../../core/analytics/analytics';
+import { Navigation } from '../../core/common/navigation';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { ListReparationReportsComponent } from './list-reparation-reports.component';
 
@@ -11,24 +11,16 @@ import { ListReparationReportsComponent } from './list-reparation-reports.compon
   selector: 'app-active-reports',
   imports: [HeaderComponent, IonContent, ListReparationReportsComponent, TranslatePipe],
   template: `
-    <app-header
-      [heading]="'ACTIVE_REPORTS.TITLE' | translate"
-      (back)="backNavigate()"
-      (close)="backNavigate()"
-    />
+    <app-header [heading]="'ACTIVE_REPORTS.TITLE' | translate" (back)="nav.home()" />
     <ion-content class="page">
       <app-list-reparation-reports />
     </ion-content>
   `,
 })
 export default class ActiveReportsPage {
-  private readonly nav = inject(NavController);
+  protected readonly nav = inject(Navigation);
 
   constructor() {
-    inject(AnalyticsEventsService).trackScreenView({ screenName: 'seguimiento_de_reportes' });
-  }
-
-  protected backNavigate() {
-    this.nav.navigateRoot('/menu/tabs');
+    analytics({ screenName: 'seguimiento_de_reportes' }).view();
   }
 }

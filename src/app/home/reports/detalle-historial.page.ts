@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, linkedSignal, resource } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal } from '@angular/core';
 import { form, maxLength, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -14,12 +14,12 @@ import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
 import phoneBold from '@phosphor-icons/core/bold/phone-bold.svg';
 import headsetDuotone from '@phosphor-icons/core/duotone/headset-duotone.svg';
 import paperPlaneTiltDuotone from '@phosphor-icons/core/duotone/paper-plane-tilt-duotone.svg';
+import { LATITUDE, LONGITUDE } from '../../claims/chosen-place';
 import { Cause } from '../../claims/codes';
 import { titleOf } from '../../claims/report-list';
 import { ReporteService } from '../../claims/reporte.service';
@@ -28,11 +28,14 @@ import type { AdjustmentDocument } from '../../core/backend/poliza.service';
 import { ifRefused } from '../../core/backend/refusal';
 import { AlertsService } from '../../core/common/alerts.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
+import { Navigation } from '../../core/common/navigation';
 import { settings } from '../../core/settings';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { Session } from '../../core/stores/session';
 import { FORM } from '../../core/ui/form';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { useIcons } from '../../core/ui/icons';
+import { load } from '../../core/ui/load';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { PictureComponent } from '../../core/ui/picture.component';
 import { StepTitleDirective } from '../../core/ui/step-title.directive';
@@ -50,18 +53,18 @@ useIcons({
 
 /** The papers of an adjustment, in their order on the page. */
 const DOCUMENTS = {
-  KS08: 'ADMISSION_ORDER',
-  KSD1: 'ACCIDENT_DECLARATION',
-  KS03: 'TOW_INVENTORY',
-  KS07: 'MEDICAL_PASS',
+  KS08: 'REPORT_DETAIL.ADMISSION_ORDER',
+  KSD1: 'REPORT_DETAIL.ACCIDENT_DECLARATION',
+  KS03: 'REPORT_DETAIL.TOW_INVENTORY',
+  KS07: 'REPORT_DETAIL.MEDICAL_PASS',
 };
 
 const REASONS = {
-  '001': 'WANT_ADMISSION_ORDER',
-  '002': 'WANT_MEDICAL_PASS',
-  '003': 'WANT_CHANGE_ADMISSION',
-  '004': 'WANT_REQUEST_ATTENTION',
-  '005': 'OTHERS',
+  '001': 'REPORT_DETAIL.WANT_ADMISSION_ORDER',
+  '002': 'REPORT_DETAIL.WANT_MEDICAL_PASS',
+  '003': 'REPORT_DETAIL.WANT_CHANGE_ADMISSION',
+  '004': 'REPORT_DETAIL.WANT_REQUEST_ATTENTION',
+  '005': 'REPORT_DETAIL.OTHERS',
 };
 
 /** By what the phone says when it cannot keep or open a document; the first that fits. */
@@ -120,7 +123,7 @@ export default class DetalleHistorialPage {
   private readonly alerts = inject(AlertsService);
   private readonly common = inject(CommonsFunctionsService);
   private readonly history = inject(ReporteHistoricoService);
-  private readonly nav = inject(NavController);
+  private readonly nav = inject(Navigation);
   private readonly reporte = inject(ReporteService);
   private readonly store = inject(SecureStorageService);
   private readonly translate = inject(TranslateService);
@@ -136,7 +139,7 @@ export default class DetalleHistorialPage {
   private readonly record = this.reporte.watch(this.report);
   private readonly cause = computed(() => this.record()?.causa ?? this.record()?.tipoReporte ?? '');
   protected readonly tipoReporte = computed(() => {
-    return titleOf(this.cause(), (key) => this.translate.instant(key));
+    return titleOf(this.cause(), (key) => this.translate.instant(key) as string);
   });
   protected readonly isSolicitudEnviada = computed(() => !!this.record()?.segundaAtencionEnviada);
 
@@ -152,28 +155,28 @@ export default class DetalleHistorialPage {
       : [{ value: 'ayuda', label: 'REPORT_DETAIL.ADDITIONAL_HELP' }]),
   ]);
 
-  protected readonly documents = resource({
+  protected readonly documents = load({
     params: () => this.report(),
     loader: ({ params }) => this.history.getAdjustDocuments(params),
   });
   protected readonly found = computed(() => {
-    const listed = this.documents.hasValue() ? this.documents.value() : [];
+    const listed = this.documents.value() ?? [];
     return Object.entries(DOCUMENTS).flatMap(([code, title]) => {
       const document = listed.find(({ claveDocumento }) => claveDocumento === code);
-      return document ? [{ title: `REPORT_DETAIL.${title}`, document }] : [];
+      return document ? [{ title, document }] : [];
     });
   });
   private claimReport!: Promise<string>;
 
   protected readonly reasons = Object.entries(REASONS);
-  private readonly phone = resource({ loader: () => this.store.getItem<string>('phone') });
+  private readonly phone = inject(Session).phone;
   protected readonly formAyuda = form(
     linkedSignal({
-      source: () => [this.report(), this.phone.value()],
+      source: () => [this.report(), this.phone()],
       computation: ([, phone]) => ({
         ayudaOpcion: '',
         ayudaNombre: '',
-        ayudaTelefono: phone ?? '',
+        ayudaTelefono: phone,
         comentario: '',
       }),
     }),
@@ -183,7 +186,7 @@ export default class DetalleHistorialPage {
       required(path.ayudaTelefono, { message: 'COMMON.REQUIRED' });
       maxLength(path.comentario, 200);
     },
-    { submission: { action: async () => this.view.set('mapa') } },
+    { submission: { action: () => Promise.resolve(this.view.set('mapa')) } },
   );
 
   constructor() {
@@ -209,8 +212,8 @@ export default class DetalleHistorialPage {
     async () => {
       const [report, poliza, inciso] = [this.report(), this.poliza(), this.inciso()];
       const { ayudaOpcion, ayudaNombre, ayudaTelefono, comentario } = this.formAyuda().value();
-      const latitud = await this.store.getItem('latitude');
-      const longitud = await this.store.getItem('longitude');
+      const latitud = await this.store.getItem(LATITUDE);
+      const longitud = await this.store.getItem(LONGITUDE);
       if (latitud === null || longitud === null) {
         return this.alerts.showAlert('Indica en el mapa dónde necesitas la atención.');
       }
@@ -239,11 +242,7 @@ export default class DetalleHistorialPage {
 
   protected popPageView() {
     if (this.view() === 'mapa') this.view.set('ayuda');
-    else this.nav.back();
-  }
-
-  protected navigateToDashboard() {
-    this.nav.navigateRoot('/menu/tabs');
+    else void this.nav.back();
   }
 
   protected callBtnAction() {

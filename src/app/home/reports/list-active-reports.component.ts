@@ -1,12 +1,12 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Router } from '@angular/router';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import eyeDuotone from '@phosphor-icons/core/duotone/eye-duotone.svg';
-import type { RepairSnapshot } from '../../claims/report-card';
+import { repairKey } from '../../claims/report-card';
 import { withPolicy } from '../../claims/report-list';
+import { Navigation } from '../../core/common/navigation';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { useIcons } from '../../core/ui/icons';
@@ -49,26 +49,26 @@ useIcons({ eyeDuotone });
   `,
 })
 export class ListActiveReportsComponent {
-  private readonly router = inject(Router);
+  private readonly nav = inject(Navigation);
   private readonly state = inject(DataBeahaviorService);
   private readonly store = inject(SecureStorageService);
   /** The repair pages write their news here too. */
   protected readonly cards = toSignal(this.state.$getObjectJoined);
 
   constructor() {
-    this.getInfoReports();
+    void this.getInfoReports();
   }
 
   protected async viewDetailReport(card: object) {
     this.state.bindSingleReport(card);
-    await this.router.navigateByUrl('/reparacion-ingreso');
+    await this.nav.open('/reparacion-ingreso');
   }
 
   private async getInfoReports() {
     const policies = this.state.$getArrayPolicy.value;
     const cards = this.state.$getActiveReports.value.map(async (claim) => {
-      const repair = await this.store.getItem<RepairSnapshot>(`dateLocal${claim.reporte}`);
-      const estatus = repair?.mensaje ?? 'NO SE ENCONTRO ESTATUS';
+      const repair = await this.store.getItem(repairKey(claim.reporte));
+      const estatus = repair?.mensaje || 'NO SE ENCONTRO ESTATUS';
       return { ...withPolicy(claim, policies), estatus };
     });
     this.state.bindObjectJoined(await Promise.all(cards));

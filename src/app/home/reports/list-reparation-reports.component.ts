@@ -1,35 +1,28 @@
 import { TitleCasePipe } from '@angular/common';
-import {
-  booleanAttribute,
-  Component,
-  computed,
-  inject,
-  input,
-  resource,
-  signal,
-} from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
-import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import magnifyingGlassBold from '@phosphor-icons/core/bold/magnifying-glass-bold.svg';
 import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
 import fileTextDuotone from '@phosphor-icons/core/duotone/file-text-duotone.svg';
 import { ClaimRouting } from '../../claims/claim-routing';
-import { NoPolicyReportEntry, NoPolicyReports } from '../../policies/records/no-policy-reports';
+import { analytics } from '../../core/analytics/analytics';
+import { compareDates } from '../../core/common/dates';
+import { load } from '../../core/ui/load';
+import { LoadComponent } from '../../core/ui/load.component';
+import { NoPolicyReports } from '../../policies/records/no-policy-reports';
 import { reportList, ReportListCard } from '../../claims/report-list';
 import { ReporteService } from '../../claims/reporte.service';
 import { statusOf } from '../../claims/status-text';
 import { listDestinations, Destination } from '../../claims/destinations';
-import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
 import { FilterReportsPipe } from '../../core/common/pipes';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
-import { FailedComponent } from '../../core/ui/failed.component';
 import { useIcons } from '../../core/ui/icons';
 import { PictureComponent } from '../../core/ui/picture.component';
 import { SheetDirective } from '../../core/ui/sheet.directive';
@@ -43,10 +36,15 @@ useIcons({
   magnifyingGlassBold,
 });
 
-const byNumber = ({ reporte }: ReportListCard) => reporte;
-/** "31/12/2026" as "20261231", with its time if there is one. */
-const byDate = ({ fechaReporte }: ReportListCard) =>
-  (fechaReporte ?? '').replace(/^(\d\d)\/(\d\d)\/(\d{4})/, '$3$2$1');
+type Compare = (one: ReportListCard, other: ReportListCard) => number;
+const byNumber: Compare = (one, other) => one.reporte.localeCompare(other.reporte);
+const byDate: Compare = (one, other) => compareDates(one.fechaReporte, other.fechaReporte);
+
+const TRACKING = {
+  screenName: 'seguimiento_de_reportes',
+  eventCategory: 'seguimiento_de_reportes',
+};
+const HISTORY = { screenName: 'mis_reportes_historial', eventCategory: 'reportes_historial' };
 
 const SORTS = [
   { name: 'ACTIVE_REPORTS.MOST_RECENT_REPORT', by: byNumber, order: -1 },
@@ -79,22 +77,18 @@ function withLinks(card: ReportListCard) {
   };
 }
 
-/** The search looks at `causa`. */
-const offlineCard = (entry: NoPolicyReportEntry) => ({ ...entry, causa: entry.tipoReporte });
-
 /** The user's open claims, with the links that lead on, and the reports made without a policy. */
 @Component({
   selector: 'app-list-reparation-reports',
   imports: [
-    FailedComponent,
     FilterReportsPipe,
     IonButton,
     IonIcon,
     IonInput,
     IonSelect,
     IonSelectOption,
-    IonSkeletonText,
     IonSpinner,
+    LoadComponent,
     PictureComponent,
     SheetDirective,
     TitleCasePipe,
@@ -128,7 +122,6 @@ const offlineCard = (entry: NoPolicyReportEntry) => ({ ...entry, causa: entry.ti
   templateUrl: './list-reparation-reports.component.html',
 })
 export class ListReparationReportsComponent {
-  private readonly analytics = inject(AnalyticsEventsService);
   private readonly noPolicy = inject(NoPolicyReports);
   private readonly reporte = inject(ReporteService);
   private readonly routing = inject(ClaimRouting);
@@ -139,76 +132,62 @@ export class ListReparationReportsComponent {
   readonly isHistoricReport = input(false, { transform: booleanAttribute });
 
   protected readonly sorts = SORTS;
-  protected readonly types = resource({ loader: inject(ReporteHistoricoService).getType });
+  protected readonly types = load({ loader: inject(ReporteHistoricoService).getType });
   protected readonly pipeText = signal('');
   protected readonly sort = signal<Sort | undefined>(undefined);
 
   private readonly claims = toSignal(this.shared.$getActiveReports, { requireSync: true });
   private readonly policies = toSignal(this.shared.$getArrayPolicy, { requireSync: true });
   protected readonly cards = computed(() => {
-    const translate = (key: string): string => this.translate.instant(key);
+    const translate = (key: string) => this.translate.instant(key) as string;
     const cards = reportList(this.claims(), this.policies(), translate).map(withLinks);
     const sort = this.sort();
     if (!sort) return cards;
     const { by, order } = sort;
-    return cards.sort((one, other) => order * by(one).localeCompare(by(other)));
+    return cards.sort((one, other) => order * by(one, other));
   });
-  protected readonly offlineReports = signal<ReturnType<typeof offlineCard>[]>([]);
-  /** How many claims the server knows; undefined until it says so. */
-  protected readonly open = signal<number | undefined>(undefined);
-  protected readonly failed = signal(false);
+  private readonly noPolicyReports = load({ loader: () => this.noPolicy.list() });
+  /** With `causa`, which the search looks at. */
+  protected readonly offlineReports = computed(() =>
+    (this.noPolicyReports.value() ?? []).map((entry) => ({ ...entry, causa: entry.tipoReporte })),
+  );
+  /** How many open claims the server knows. */
+  protected readonly openCount = load({ loader: () => this.reporte.findActiveReports() });
+
+  private readonly track = analytics(() => (this.isHistoricReport() ? HISTORY : TRACKING));
 
   /** The link at work. */
   protected readonly tapped = signal('');
-  protected readonly go = task(async (destination: Destination, card: ReportListCard) => {
-    this.tapped.set(card.reporte + destination);
-    this.track(destination, card);
-    await this.routing.go(destination, card);
-  });
+  protected readonly go = task(
+    async (destination: Destination, card: ReportListCard) => {
+      this.tapped.set(card.reporte + destination);
+      this.trackLink(destination, card);
+      await this.routing.go(destination, card);
+    },
+    undefined,
+    { readOnly: true },
+  );
 
   constructor() {
-    whenShown(() => void this.load());
-  }
-
-  protected async load() {
-    this.failed.set(false);
-    this.offlineReports.set((await this.noPolicy.list()).map(offlineCard));
-    try {
-      this.open.set(await this.reporte.findActiveReports());
-    } catch (error) {
-      console.warn(error);
-      this.failed.set(true);
-    }
+    whenShown(() => {
+      this.noPolicyReports.reload();
+      this.openCount.reload();
+    });
   }
 
   protected pipeFinder(text: string) {
     this.pipeText.set(text);
-    const [eventCategory, eventAction, screenName] = this.isHistoricReport()
-      ? ['reportes_historial', 'filter', 'mis_reportes_historial']
-      : ['seguimiento_de_reportes', 'search', 'seguimiento_de_reportes'];
-    this.analytics.trackClickEventDynamicLabel({
-      eventCategory,
-      eventAction,
-      eventLabel: text,
-      screenName,
-    });
+    this.track.click(text, { eventAction: this.isHistoricReport() ? 'filter' : 'search' });
   }
 
   /** Analytics know most links by the history's names, also where they are tapped in the other list. */
-  private track(destination: Destination, { causa, mensaje, reporte }: ReportListCard) {
-    const tracking = !this.isHistoricReport();
-    const [list, screen] = [
-      destination === 'detail' || destination === 'totalLoss',
-      destination === 'detail',
-    ];
-    this.analytics.trackClickEvent({
-      eventCategory: tracking && list ? 'seguimiento_de_reportes' : 'reportes_historial',
-      eventAction: 'click',
-      eventLabel: destination === 'detail' ? 'ver_detalle' : 'continuar',
+  private trackLink(destination: Destination, { causa, mensaje, reporte }: ReportListCard) {
+    this.track.click(destination === 'detail' ? 'ver_detalle' : 'continuar', {
+      ...(destination !== 'detail' && { screenName: HISTORY.screenName }),
+      ...(destination !== 'detail' && destination !== 'totalLoss' && HISTORY),
       eventProduct: causa,
       eventProductDetail: `reporte_${reporte}`,
       eventStatus: mensaje,
-      screenName: tracking && screen ? 'seguimiento_de_reportes' : 'mis_reportes_historial',
     });
   }
 }

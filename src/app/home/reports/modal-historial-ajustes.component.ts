@@ -1,10 +1,10 @@
 import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import checkCircleDuotone from '@phosphor-icons/core/duotone/check-circle-duotone.svg';
 import headsetDuotone from '@phosphor-icons/core/duotone/headset-duotone.svg';
+import { Navigation } from '../../core/common/navigation';
 import { useIcons } from '../../core/ui/icons';
 import { PictureComponent } from '../../core/ui/picture.component';
 
@@ -25,10 +25,9 @@ useIcons({ checkCircleDuotone, headsetDuotone });
 })
 export class ModalHistorialAjustesComponent {
   private readonly modals = inject(ModalController);
-  private readonly nav = inject(NavController);
+  private readonly nav = inject(Navigation);
 
-  protected goToDashboard() {
-    this.modals.dismiss();
-    this.nav.navigateRoot('/menu/tabs/tab1');
+  protected async goToDashboard() {
+    await Promise.all([this.modals.dismiss(), this.nav.home()]);
   }
 }

@@ -1,8 +1,8 @@
 import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
+import { analytics } from '../../core/analytics/analytics';
+import { Navigation } from '../../core/common/navigation';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { ListReparationReportsComponent } from './list-reparation-reports.component';
 
@@ -11,11 +11,7 @@ import { ListReparationReportsComponent } from './list-reparation-reports.compon
   selector: 'app-reporte-historico',
   imports: [HeaderComponent, IonContent, ListReparationReportsComponent, TranslatePipe],
   template: `
-    <app-header
-      [heading]="'HISTORIC_REPORTS.TITLE' | translate"
-      (back)="navigateToDashboard()"
-      (close)="navigateToDashboard()"
-    />
+    <app-header [heading]="'HISTORIC_REPORTS.TITLE' | translate" (back)="nav.home()" />
     <ion-content class="page">
       <h1>{{ 'HISTORIC_REPORTS.HISTORY' | translate }}</h1>
       <app-list-reparation-reports isHistoricReport />
@@ -23,13 +19,9 @@ import { ListReparationReportsComponent } from './list-reparation-reports.compon
   `,
 })
 export default class ReporteHistoricoPage {
-  private readonly nav = inject(NavController);
+  protected readonly nav = inject(Navigation);
 
   constructor() {
-    inject(AnalyticsEventsService).trackScreenView({ screenName: 'mis_reportes_historial' });
-  }
-
-  protected navigateToDashboard() {
-    this.nav.navigateRoot('/menu/tabs');
+    analytics({ screenName: 'mis_reportes_historial' }).view();
   }
 }

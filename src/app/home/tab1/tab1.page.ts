@@ -1,10 +1,8 @@
 import { Component, computed, effect, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { RouterLink } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
-import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import eyeBold from '@phosphor-icons/core/bold/eye-bold.svg';
@@ -21,16 +19,20 @@ import { ClaimRouting } from '../../claims/claim-routing';
 import { ReporteService } from '../../claims/reporte.service';
 import { ResultNotices } from '../../claims/total-loss/result-notices';
 import { TotalLossEntry } from '../../claims/total-loss/total-loss-entry';
+import { analytics } from '../../core/analytics/analytics';
 import { AnalyticsCoreService } from '../../core/analytics/analytics-core.service';
-import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
+import { Refusal } from '../../core/backend/refusal';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Entrance } from '../../core/common/entrance';
+import { Address, Navigation } from '../../core/common/navigation';
 import { OneLinePipe } from '../../core/common/pipes';
 import { AppState } from '../../core/platform/app-state';
 import { KeyValueStore } from '../../core/platform/key-value-store';
 import { settings } from '../../core/settings';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { INSURED_NAME } from '../../core/stores/keys';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { Session } from '../../core/stores/session';
 import { CoachmarksService, TourStep } from '../../core/tour/coachmarks.service';
 import { CarLoaderComponent } from '../../core/ui/car-loader.component';
 import { useIcons } from '../../core/ui/icons';
@@ -63,7 +65,13 @@ const NO_SERVICE =
   'En este momento no podemos brindarte atención por este medio. Si requieres apoyo para reportar ' +
   `un siniestro, puedes llamar al ${settings.CLAIMS_LINE}.`;
 
-const SHORTCUTS = [
+interface Shortcut extends Kind {
+  /** For the guided tour. */
+  id?: string;
+  link: Address;
+}
+
+const SHORTCUTS: Shortcut[] = [
   { icon: 'plus', label: 'TAB1.CREATE_REPORT', link: '/reporte-colision', event: 'crear_reporte' },
   {
     id: 'coach-seguimiento',
@@ -85,7 +93,7 @@ interface Kind {
   icon: string;
   label: string;
   /** Without one, the sheet of the roadside services opens. */
-  link?: string;
+  link?: Address;
   event: string;
 }
 
@@ -122,7 +130,6 @@ const TOUR: [elementId: string, text: string, position: TourStep['position']][] 
     IonIcon,
     IonSkeletonText,
     OneLinePipe,
-    RouterLink,
     TabHeaderComponent,
     TranslatePipe,
   ],
@@ -131,14 +138,15 @@ const TOUR: [elementId: string, text: string, position: TourStep['position']][] 
 })
 export class Tab1Page {
   private readonly alerts = inject(AlertsService);
-  private readonly analytics = inject(AnalyticsEventsService);
+  protected readonly track = analytics({ screenName: 'home' });
   private readonly analyticsCore = inject(AnalyticsCoreService);
   private readonly app = inject(AppState);
-  private readonly nav = inject(NavController);
+  private readonly nav = inject(Navigation);
   private readonly plain = inject(KeyValueStore);
   private readonly linkedPolicies = inject(LinkedPolicies);
   private readonly reporte = inject(ReporteService);
   private readonly routing = inject(ClaimRouting);
+  private readonly session = inject(Session);
   private readonly shared = inject(DataBeahaviorService);
   private readonly store = inject(SecureStorageService);
   protected readonly totalLoss = inject(TotalLossEntry);
@@ -152,16 +160,19 @@ export class Tab1Page {
   private readonly cards = toSignal(this.shared.$getActiveReports, { requireSync: true });
   protected readonly slides = computed(() => slides(this.cards()));
   /** How many open claims there will be; until anybody knows, one. */
-  private readonly open = signal(1);
-  protected readonly waiting = computed(() => this.cards().length < this.open());
+  private readonly openCount = signal(1);
+  protected readonly waiting = computed(() => this.cards().length < this.openCount());
   protected readonly loading = signal(true);
   private readonly shown = signal(false);
   private policies: 'unknown' | 'asked' | 'known' = 'unknown';
   private commonBaseAlertShown = false;
   private failureShown = false;
 
-  protected readonly tapActiveReport = task(({ card, legal }: Slide) =>
-    legal ? this.routing.go('legal', card) : this.routing.tapActiveReport(card),
+  protected readonly tapActiveReport = task(
+    ({ card, legal }: Slide) =>
+      legal ? this.routing.go('legal', card) : this.routing.tapActiveReport(card),
+    undefined,
+    { readOnly: true },
   );
 
   private readonly viewAssitanceModal = task(async () => {
@@ -182,21 +193,21 @@ export class Tab1Page {
 
   constructor() {
     const platform = inject(Platform);
-    this.analytics.trackScreenView({ screenName: 'home' });
-    this.greet();
-    inject(ResultNotices).showAlertFromTap();
+    this.track.view();
+    void this.greet();
+    void inject(ResultNotices).showAlertFromTap();
     setTimeout(() => this.loading.set(false), MAX_LOADER_TIME - inject(Entrance).waited());
 
     whenShown(() => {
       this.shown.set(true);
-      this.load();
+      void this.load();
       const listening = [
         // "void": the back button waits for what it gets, and could not close the question again.
         platform.backButton.subscribeWithPriority(1, () => void this.alertExitConfirm()),
         this.tour.showHelp$.subscribe(() => this.launchTutorial()),
         this.translate.onLangChange.subscribe(() => {
           if (this.policies === 'known') this.policies = 'unknown';
-          this.load();
+          void this.load();
         }),
       ];
       return () => {
@@ -212,22 +223,18 @@ export class Tab1Page {
   }
 
   protected async report({ link, event }: Kind) {
-    this.track('home_middle', event);
-    if (link) await this.nav.navigateForward(link);
+    this.track.click(event, { eventCategory: 'home_middle' });
+    if (link) await this.nav.open(link);
     else await this.viewAssitanceModal();
   }
 
-  protected track(eventCategory: string, eventLabel: string) {
-    this.analytics.trackClickEvent({
-      eventCategory,
-      eventAction: 'click',
-      eventLabel,
-      screenName: 'home',
-    });
+  protected async openShortcut({ link, event }: Shortcut) {
+    this.track.click(event, { eventCategory: 'home_top' });
+    await this.nav.open(link);
   }
 
   private async greet() {
-    const name = await this.store.getItem<string>('nombreAsegurado');
+    const name = await this.store.getItem(INSURED_NAME);
     this.name.set(getWordsName(name ?? ''));
   }
 
@@ -238,14 +245,14 @@ export class Tab1Page {
     if (this.policies !== 'unknown') return;
     this.policies = 'asked';
     try {
-      this.analyticsCore.setUserId(String(await this.store.getItem('phone'))).catch(console.warn);
+      this.analyticsCore.setUserId(this.session.phone()).catch(console.warn);
       await this.linkedPolicies.load();
       this.policies = 'known';
       await claims; // the details can wait
       await this.linkedPolicies.loadDetails();
     } catch (error) {
       this.policies = 'unknown';
-      this.showOnce(() => this.alerts.alertServiceError(error));
+      this.showOnce(() => void this.alerts.alertServiceError(error));
     }
   }
 
@@ -255,10 +262,10 @@ export class Tab1Page {
     } catch (error) {
       console.warn(error);
       this.loaded(0);
-      if (this.commonBaseAlertShown) return;
+      if (error instanceof Refusal || this.commonBaseAlertShown) return;
       this.showOnce(() => {
         this.commonBaseAlertShown = true;
-        this.alerts.ask('', NO_SERVICE, [{ text: 'OK' }]);
+        void this.alerts.tell('', NO_SERVICE, 'OK');
       });
     }
   }
@@ -271,7 +278,7 @@ export class Tab1Page {
   }
 
   private loaded(claims: number) {
-    this.open.set(claims);
+    this.openCount.set(claims);
     this.loading.set(false);
   }
 
