@@ -136,3 +136,15 @@ test('an iPhone starts over after eight hours away', async ({ page, open, phone 
   await page.goBack();
   await expect(page).toHaveURL('/menu/tabs/tab1');
 });
+
+test('logs in to both back ends again after an hour', async ({ page, open, number }) => {
+  await page.clock.install();
+  await open();
+  await expect(page).toHaveURL('/menu/tabs/tab1');
+  const logins = ['vosmera-api', 'agentes'].map((name) =>
+    page.waitForRequest(new RegExp(`/${name}/.*/login$`)),
+  );
+  await page.clock.fastForward(3_600_000);
+  for (const login of await Promise.all(logins))
+    expect(login.postDataJSON()).toEqual({ telefono: number, uuid: number });
+});

@@ -14,7 +14,17 @@ const [es, en] = [read('es'), read('en')];
 
 test('both dictionaries say the same, with the same placeholders', () => {
   const shape = (dictionary: typeof es) =>
-    [...dictionary].map(([key, text]) => `${key} ${text.match(/{{.*?}}/g)?.sort() ?? ''}`).sort();
+    [...dictionary]
+      .map(
+        ([key, text]) =>
+          `${key} ${
+            text
+              .match(/{{.*?}}/g)
+              ?.sort()
+              .join() ?? ''
+          }`,
+      )
+      .sort();
   assert.deepEqual(shape(en), shape(es));
 });
 

@@ -4,7 +4,7 @@ import { appConfig } from './app/app.config';
 import { onPhone } from './app/core/platform/on-phone';
 import { settings } from './app/core/settings';
 
-// A phone's log is no place for what the app knows of its user.
+// Keeps the user's data out of the phone's log.
 if (onPhone && settings.environment.production) {
   for (const level of ['debug', 'log', 'info', 'warn', 'error'] as const) console[level] = () => {};
 }

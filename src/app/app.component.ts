@@ -4,22 +4,28 @@ import { IonApp } from '@ionic/angular/ion-app';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { interval, map, of, switchMap, takeUntil, timer } from 'rxjs';
 import { AnalyticsCoreService } from './core/analytics/analytics-core.service';
+import { AuthService } from './core/backend/auth.service';
 import { Entrance } from './core/common/entrance';
 import { Address, Navigation } from './core/common/navigation';
+import { anything } from './core/common/shapes';
 import { AppState } from './core/platform/app-state';
 import { Device } from './core/platform/device';
 import { StatusBar } from './core/platform/status-bar';
+import { StoredKey, storedKey } from './core/stores/keys';
 import { SecureStorageService } from './core/stores/secure-storage.service';
+import { Session } from './core/stores/session';
 import { CarLoaderComponent } from './core/ui/car-loader.component';
 import { NotificationsService } from './notifications/notifications.service';
 import { PagesDirective } from './shell/pages.directive';
 import { linkedAddress, Links } from './shell/start/links';
 import { VersionGate } from './shell/start/version-gate';
-import { AuthService } from './core/backend/auth.service';
 
 const HOUR = 3_600_000;
 
-/** Read before the first request leaves: a refused one changes the address. */
+const VOSMERA_TOKEN = storedKey('tokenVosmera', anything);
+const BREVANTA_TOKEN = storedKey('tokenBrevanta', anything);
+
+/** The address that a browser was started with, read before a request answered with 401 can change it. */
 const { pathname, search } = location;
 
 /** Taking a photo sends the app to the background; the photo steps stay as they are meanwhile. */
@@ -64,6 +70,7 @@ export class AppComponent {
   private readonly nav = inject(Navigation);
   private readonly notifications = inject(NotificationsService);
   private readonly secure = inject(SecureStorageService);
+  private readonly session = inject(Session);
   private readonly statusBar = inject(StatusBar);
 
   /** A quick start does not flash its loader. */
@@ -79,14 +86,14 @@ export class AppComponent {
     const state = inject(AppState);
     state.link$.pipe(takeUntilDestroyed()).subscribe((link) => {
       const address = linkedAddress(link);
-      if (address) this.links.open(address);
+      if (address) void this.links.open(address);
     });
-    if (pathname !== '/') this.links.open(pathname + search);
+    if (pathname !== '/') void this.links.open(pathname + search);
 
     this.reloadData();
     interval(HOUR)
       .pipe(takeUntilDestroyed())
-      .subscribe(() => this.refreshLogins());
+      .subscribe(() => void this.refreshLogins().catch(console.warn));
     this.hideInBackground(state);
     inject(AnalyticsCoreService).enable().catch(console.error);
   }
@@ -97,23 +104,20 @@ export class AppComponent {
 
   private reloadData() {
     this.notifications.requestPermision().catch(console.warn);
-    this.statusBar.lightSigns();
-    this.gate.run();
+    this.statusBar.useLightIcons();
+    void this.gate.run();
   }
 
-  /** Keeps both back ends' sessions; nothing waits for them. */
+  /** Keeps the sessions with both back ends alive. Runs in the background: a failure keeps the old token. */
   private async refreshLogins() {
-    const [phone, uuid] = await Promise.all([
-      this.secure.getItem<string>('phone'),
-      this.device.id(),
-    ]);
-    const store = async (key: 'tokenVosmera' | 'tokenBrevanta', login: Promise<unknown>) =>
+    const [phone, uuid] = [this.session.phone() || null, await this.device.id()];
+    const keep = async (key: StoredKey<unknown>, login: Promise<unknown>) =>
       this.secure.setItem(key, await login);
-    store('tokenVosmera', this.auth.loginVosmera(phone, uuid)).catch(console.warn);
-    store('tokenBrevanta', this.auth.loginBrevanta(phone, uuid)).catch(console.warn);
+    keep(VOSMERA_TOKEN, this.auth.loginVosmera(phone, uuid)).catch(console.warn);
+    keep(BREVANTA_TOKEN, this.auth.loginBrevanta(phone, uuid)).catch(console.warn);
   }
 
-  /** Policies and claims are nobody's business in the phone's list of open apps. */
+  /** Covers the screen, so that the phone's list of open apps shows no policy or claim. */
   private hideInBackground({ pause$, resume$, active$ }: AppState) {
     const hide = (hidden: boolean) => {
       this.isAppInBackground.set(hidden);

@@ -58,7 +58,7 @@ export const appConfig: ApplicationConfig = {
       withPreloading(PreloadAfterStart),
       // The version gate opens the first screen.
       withDisabledInitialNavigation(),
-      // An address that is not in the table opens nothing: the user stays where he is.
+      // An address that is not in the table opens nothing: the current page stays.
       withNavigationErrorHandler(({ error }) => console.warn(String(error))),
       withRouterConfig({ resolveNavigationPromiseOnError: true }),
     ),
@@ -68,7 +68,7 @@ export const appConfig: ApplicationConfig = {
       loader: provideTranslateHttpLoader({ prefix: 'assets/i18n/', suffix: '.json' }),
     }),
     provideAppInitializer(() => inject(VersionGate).prepare()),
-    // The words are there before the first page is drawn.
+    // The dictionary is loaded before the first page is drawn.
     provideAppInitializer(async () => {
       const language = inject(Language);
       const lang = await inTime(inject(KeyValueStore).get('lang')).catch(console.warn);

@@ -12,7 +12,7 @@ export type Opened = 'home' | 'welcome' | 'update';
 export class Entrance {
   /** `undefined` while the version gate runs. */
   readonly state = new BehaviorSubject<Opened | undefined>(undefined);
-  /** While it is true nobody knows whether the app will start over when it comes back. */
+  /** True while an iPhone has the app in the background: it may start over when it comes back. */
   readonly away = new BehaviorSubject(false);
 
   /** On the clock of `performance.now()`, which begins when the app is launched. */
@@ -29,7 +29,7 @@ export class Entrance {
     return this.state.value ? 0 : performance.now() - this.startedAt;
   }
 
-  /** What the start has led to, as soon as it has. */
+  /** Waits until the first screen is open, and tells which it is. */
   opened(): Promise<Opened> {
     return firstValueFrom(
       combineLatest([this.state, this.away]).pipe(

@@ -22,17 +22,17 @@ export abstract class AppState {
 const plugin = () => import('@capacitor/app');
 
 class PhoneAppState implements AppState {
-  readonly pause$ = pluginEvents<void>(async (tell) =>
-    (await plugin()).App.addListener('pause', tell),
+  readonly pause$ = pluginEvents<void>(async (emit) =>
+    (await plugin()).App.addListener('pause', emit),
   );
-  readonly resume$ = pluginEvents<void>(async (tell) =>
-    (await plugin()).App.addListener('resume', tell),
+  readonly resume$ = pluginEvents<void>(async (emit) =>
+    (await plugin()).App.addListener('resume', emit),
   );
-  readonly active$ = pluginEvents<Activity>(async (tell) =>
-    (await plugin()).App.addListener('appStateChange', tell),
+  readonly active$ = pluginEvents<Activity>(async (emit) =>
+    (await plugin()).App.addListener('appStateChange', emit),
   ).pipe(map(({ isActive }) => isActive));
-  readonly link$ = pluginEvents<URLOpenListenerEvent>(async (tell) =>
-    (await plugin()).App.addListener('appUrlOpen', tell),
+  readonly link$ = pluginEvents<URLOpenListenerEvent>(async (emit) =>
+    (await plugin()).App.addListener('appUrlOpen', emit),
   ).pipe(map(({ url }) => url));
 
   async exit() {

@@ -1,3 +1,4 @@
+import { bytesToHex, randomBytes } from '@noble/hashes/utils.js';
 import { ReplaySubject, Subject } from 'rxjs';
 import { version } from '../../../../package.json';
 import type { Lang } from '../common/language';
@@ -71,8 +72,11 @@ function versionCode(name: string): number {
 
 /** Stays the same in this browser, like that of a phone. */
 function deviceId(): string {
-  const bytes = crypto.getRandomValues(new Uint8Array(8));
-  return (localStorage['deviceId'] ??= Array.from(bytes, (byte) =>
-    byte.toString(16).padStart(2, '0'),
-  ).join(''));
+  const id = localStorage.getItem('deviceId') ?? bytesToHex(randomBytes(8));
+  try {
+    localStorage.setItem('deviceId', id);
+  } catch (error) {
+    console.warn(error); // a full store must not stop the start
+  }
+  return id;
 }

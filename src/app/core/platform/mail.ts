@@ -2,7 +2,7 @@ import { Injectable } from '@angular/core';
 import { followLink } from './link';
 import { onPhone } from './on-phone';
 
-export interface Letter {
+export interface Email {
   to: string;
   subject: string;
   body: string;
@@ -14,8 +14,8 @@ export interface Letter {
 export abstract class Mail {
   /** Whether a mail account is set up. */
   abstract available(): Promise<boolean>;
-  /** Opens the letter in the phone's mail app, for the user to send; fails when that can't be opened. */
-  abstract compose(letter: Letter): Promise<void>;
+  /** Opens the e-mail in the phone's mail app, for the user to send; fails when that can't be opened. */
+  abstract compose(email: Email): Promise<void>;
 }
 
 class PhoneMail implements Mail {
@@ -24,7 +24,7 @@ class PhoneMail implements Mail {
     return (await EmailComposer.hasAccount()).hasAccount;
   }
 
-  async compose({ to, subject, body, attachment: { name, content } }: Letter) {
+  async compose({ to, subject, body, attachment: { name, content } }: Email) {
     const { EmailComposer } = await import('capacitor-email-composer');
     const attachments = [{ type: 'base64' as const, name, path: content }];
     await EmailComposer.open({ to: [to], subject, body, attachments });
@@ -35,7 +35,7 @@ class PhoneMail implements Mail {
 class BrowserMail implements Mail {
   available = async () => true;
 
-  async compose({ to, subject, body, attachment: { name, content } }: Letter) {
+  async compose({ to, subject, body, attachment: { name, content } }: Email) {
     followLink(
       `mailto:${to}?subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(body)}`,
     );

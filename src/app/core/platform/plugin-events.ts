@@ -1,12 +1,12 @@
 import type { PluginListenerHandle } from '@capacitor/core';
 import { Observable } from 'rxjs';
 
-/** The events of a plug-in, which is loaded when somebody listens. */
+/** A plug-in's event as an observable. The listener is added on subscription. */
 export function pluginEvents<T>(
-  listen: (tell: (event: T) => void) => Promise<PluginListenerHandle>,
+  listen: (emit: (event: T) => void) => Promise<PluginListenerHandle>,
 ): Observable<T> {
-  return new Observable((reader) => {
-    const listener = listen((event) => reader.next(event));
+  return new Observable((subscriber) => {
+    const listener = listen((event) => subscriber.next(event));
     listener.catch(console.error);
     return () => listener.then((handle) => handle.remove()).catch(console.error);
   });

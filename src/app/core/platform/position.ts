@@ -8,7 +8,7 @@ import { onPhone } from './on-phone';
   useFactory: () => new (onPhone ? PhonePosition : BrowserPosition)(),
 })
 export abstract class Position {
-  /** Where the phone is, asked once and within ten seconds; undefined when it is not told. */
+  /** Where the phone is, asked once and within ten seconds; undefined when the user refuses or there is no signal. */
   abstract current(): Promise<Point | undefined>;
 }
 

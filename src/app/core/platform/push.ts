@@ -11,9 +11,9 @@ export type PushValues = Record<string, string>;
 
 @Injectable({ providedIn: 'root', useFactory: () => new (onPhone ? PhonePush : BrowserPush)() })
 export abstract class Push {
-  /** Asks the user, unless he has answered before: true when messages may come. */
+  /** Asks for the permission to show messages, unless the user has answered before. */
   abstract allowed(): Promise<boolean>;
-  /** Messages can come from now on; a token follows. */
+  /** Registers this phone for messages; `token$` emits afterwards. */
   abstract register(): Promise<void>;
   abstract readonly token$: Observable<string>;
   /** A message that arrives while the app is open. */
@@ -22,7 +22,7 @@ export abstract class Push {
   abstract readonly tapped$: Observable<PushValues>;
 }
 
-/** By its name: importing the package would bring Firebase's library for browsers along. */
+/** Registered by name: importing the package would add Firebase's web library to the build. */
 const plugin = registerPlugin<Messaging.FirebaseMessagingPlugin>('FirebaseMessaging');
 
 const values = ({ notification }: Messaging.NotificationReceivedEvent) =>
@@ -30,21 +30,21 @@ const values = ({ notification }: Messaging.NotificationReceivedEvent) =>
 
 class PhonePush implements Push {
   private registered = false;
-  private readonly asked = new Subject<Messaging.TokenReceivedEvent>();
+  private readonly fetchedToken = new Subject<Messaging.TokenReceivedEvent>();
 
-  /** Firebase hands out tokens also when the user wants no messages. */
+  /** Silent until `register`: Firebase also makes tokens when the user has refused messages. */
   readonly token$ = merge(
-    this.asked,
-    pluginEvents<Messaging.TokenReceivedEvent>((tell) => plugin.addListener('tokenReceived', tell)),
+    this.fetchedToken,
+    pluginEvents<Messaging.TokenReceivedEvent>((emit) => plugin.addListener('tokenReceived', emit)),
   ).pipe(
     filter(() => this.registered),
     map(({ token }) => token),
   );
-  readonly received$ = pluginEvents<Messaging.NotificationReceivedEvent>((tell) =>
-    plugin.addListener('notificationReceived', tell),
+  readonly received$ = pluginEvents<Messaging.NotificationReceivedEvent>((emit) =>
+    plugin.addListener('notificationReceived', emit),
   ).pipe(map(values));
-  readonly tapped$ = pluginEvents<Messaging.NotificationActionPerformedEvent>((tell) =>
-    plugin.addListener('notificationActionPerformed', tell),
+  readonly tapped$ = pluginEvents<Messaging.NotificationActionPerformedEvent>((emit) =>
+    plugin.addListener('notificationActionPerformed', emit),
   ).pipe(map(values));
 
   async allowed() {
@@ -53,11 +53,11 @@ class PhonePush implements Push {
 
   async register() {
     this.registered = true;
-    this.asked.next(await plugin.getToken());
+    this.fetchedToken.next(await plugin.getToken());
   }
 }
 
-/** The sandbox sends to whoever listens under the token that the app gave it. */
+/** Gets the sandbox's messages for this token as server-sent events. */
 class BrowserPush implements Push {
   readonly token$ = events.token;
   readonly received$ = events.received;
@@ -71,7 +71,8 @@ class BrowserPush implements Push {
       this.token = token;
       this.messages?.close();
       this.messages = new EventSource(`/sandbox/push?token=${encodeURIComponent(token)}`);
-      this.messages.onmessage = ({ data }) => phone.push(JSON.parse(data));
+      this.messages.onmessage = ({ data }: MessageEvent<string>) =>
+        phone.push(JSON.parse(data) as PushValues);
     });
   }
 

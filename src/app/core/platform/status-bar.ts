@@ -4,8 +4,8 @@ import { onPhone } from './on-phone';
 
 @Injectable({ providedIn: 'root' })
 export class StatusBar {
-  /** Light signs, for the dark strip that the theme draws behind them. */
-  lightSigns(): void {
+  /** Makes the clock and icons light, since the theme draws a dark strip behind them. */
+  useLightIcons(): void {
     if (!onPhone) return;
     const [bar, style] = [SystemBarType.StatusBar, SystemBarsStyle.Dark];
     SystemBars.setStyle({ bar, style }).catch(console.warn);

@@ -3,7 +3,7 @@ import { Entrance } from '../../core/common/entrance';
 import { Address, Navigation, uncheckedAddress } from '../../core/common/navigation';
 
 /** What can be opened from outside without being signed in. */
-const forEverybody: Address[] = ['/login', '/onboarding', '/account', '/version'];
+const publicAddresses: Address[] = ['/login', '/onboarding', '/account', '/version'];
 
 /** Addresses that come from outside the app: links, and in a browser the one it was started with. */
 @Injectable({ providedIn: 'root' })
@@ -15,7 +15,7 @@ export class Links {
   async open(address: string): Promise<void> {
     const opened = await this.entrance.opened();
     const allowed =
-      opened === 'welcome' && forEverybody.includes(uncheckedAddress(address.split('?')[0]));
+      opened === 'welcome' && publicAddresses.includes(uncheckedAddress(address.split('?')[0]));
     if (opened === 'home' || allowed) await this.nav.open(uncheckedAddress(address));
   }
 }
@@ -24,6 +24,6 @@ export class Links {
 export function linkedAddress(link: string): string | undefined {
   if (!link.startsWith('zintra://open')) return undefined;
   const view = new URLSearchParams(link.replace('zintra://open?', '')).get('view') ?? '';
-  // Without a name it would be the start page, which nobody would take away again.
+  // An empty path would open the blank start page, and the user would be stuck there.
   return /^\w/.test(view) ? `/${view}` : undefined;
 }

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { ReporteService } from '../../claims/reporte.service';
+import { AuthService } from '../../core/backend/auth.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Entrance, Opened } from '../../core/common/entrance';
 import { Address, Navigation } from '../../core/common/navigation';
@@ -8,7 +9,6 @@ import { Device } from '../../core/platform/device';
 import { ONBOARDING_SEEN } from '../../core/stores/keys';
 import { Session } from '../../core/stores/session';
 import { StorageService } from '../../core/stores/storage.service';
-import { AuthService } from '../../core/backend/auth.service';
 
 /** How long the first screen waits for the version check, in ms. A later order to update is still obeyed. */
 const VERSION_WAIT = 2_000;
@@ -42,7 +42,8 @@ export class VersionGate {
     const { mustUpdate, timeUp, signedIn, dropClaims } = await requests;
     const outdated = await Promise.race([mustUpdate, timeUp]);
     await this.open(outdated ? 'update' : signedIn ? 'home' : 'welcome');
-    dropClaims?.(); // claims that the home has not taken must not reach whoever signs in next
+    // The home takes the claims once it is drawn. If a link covers it first, they would be out of date on the return.
+    if (dropClaims) setTimeout(dropClaims, 2_000);
     if (!outdated && (await mustUpdate)) await this.open('update');
   }
 
