@@ -55,7 +55,10 @@ test('a list that cannot be loaded can be asked for again', async ({ page, sandb
   const { policies } = await sandbox({ customer: { policies: 1 }, fail });
   await open(list);
   await tap(page, 'ACEPTAR');
-  await page.clock.runFor(3_000); // the second load fails in silence
+  // The second load must have failed too: if it worked, the button would go before the tap.
+  const secondLoad = page.waitForResponse(/polizas\/telefono/);
+  await page.clock.runFor(3_000);
+  await secondLoad;
   await sandbox({ fail: [] });
   await tap(page, 'Intentar de nuevo');
   await expect(card(page, policies[0].poliza)).toBeVisible();

@@ -7,7 +7,7 @@ describe('DataBeahaviorService', () => {
   const request = { poliza: '7', tipoBeneficio: 'GRUA' } as AssistanceRequest;
 
   it('gives each reader only its own kind of hand-over', () => {
-    const state = new DataBeahaviorService();
+    const state = TestBed.inject(DataBeahaviorService);
     const read = () => [state.selectedPolicy(), state.assistanceRequest()];
     expect(read()).toEqual([undefined, undefined]);
     state.bindingFilterObject([policy]);
@@ -17,7 +17,7 @@ describe('DataBeahaviorService', () => {
   });
 
   it('keeps nothing for the next person', () => {
-    const state = new DataBeahaviorService();
+    const state = TestBed.inject(DataBeahaviorService);
     state.$getArrayPolicy.value.push(policy);
     state.bindingFilterObject([policy]);
     state.reset();

@@ -1,143 +1,111 @@
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular/modal-controller';
-import { NavController } from '@ionic/angular/nav-controller';
-import { provideTranslateService } from '@ngx-translate/core';
-import { PolizaService } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
+import { Camera } from '../../core/platform/camera';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
-import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { accepted, fakeInsurer, PHONE } from '../fake-insurer.testing';
 import { CirculationReportComponent } from './circulation-report.component';
 
-const read = (fieldName: string) => ({
-  respuesta: { success: true, data: { fields: [{ fieldName, fieldValue: ' 3G1 ' }] } },
-});
-const vehiculo = {
-  conductor: 'ANA RUIZ ',
-  marca: 'KIA',
-  modelo: '2022',
-  placas: 'A',
-  vehiculo: 'RIO',
-};
-const match = { codigo: '1', respuesta: [{ poliza: '12345', inciso: '1', vehiculo }] };
-const detail = {
-  codigo: '1',
-  respuesta: { poliza: '0000012345', inciso: '0001', placas: 'B', color: 'ROJO' },
-};
+const [READING, LOOKUP, DETAIL] = ['obtieneDatosImagen', 'consulta-serie', 'consulta-poliza'];
+const [PHOTO, CONFIRM, VEHICLE] = ['SEND_CARD', 'CONFIRM_DATA', 'ENTER_DATA'];
+
+const read = (fieldName: string) => accepted({ success: true, data: { fields: [{ fieldName, fieldValue: ' 3G1 ' }] } });
+const serial = read('NUMERO_SERIE');
+const vehiculo = { conductor: 'ANA RUIZ ', marca: 'KIA', modelo: '2022', placas: 'A', vehiculo: 'RIO' };
+const match = accepted([{ poliza: '12345', inciso: '1', vehiculo }]);
+const detail = accepted({ poliza: '0000012345', inciso: '0001', placas: 'B', color: 'ROJO' });
 const failure = new Error('no answer');
 
-describe('CirculationReportComponent', () => {
-  const alerts = { alertServiceError: vi.fn() };
-  const nav = { navigateForward: vi.fn() };
-  const policies = {
-    getColorList: async () => [],
-    getBrandList: async () => [],
-    uploadData: vi.fn(),
-    getPolicyFromSerialNumber: vi.fn(),
-    getDetailPolicy: vi.fn(),
-  };
-  let data: DataBeahaviorService;
-  let report: any;
+const alerts = { alertServiceError: vi.fn() };
+const chosen = vi.fn();
+let insurer: Awaited<ReturnType<typeof fakeInsurer>>;
+let state: DataBeahaviorService;
+let view: HTMLElement;
 
-  beforeEach(async () => {
-    vi.resetAllMocks();
-    localStorage.clear();
-    TestBed.configureTestingModule({
-      providers: [
-        provideTranslateService(),
-        { provide: ModalController, useValue: {} },
-        { provide: AlertsService, useValue: alerts },
-        { provide: NavController, useValue: nav },
-        { provide: PolizaService, useValue: policies },
-      ],
-    }).overrideComponent(CirculationReportComponent, { set: { template: '', imports: [] } });
-    await TestBed.inject(SecureStorageService).setItem('phone', '5510000001');
-    data = TestBed.inject(DataBeahaviorService);
-    const fixture = TestBed.createComponent(CirculationReportComponent);
-    fixture.componentRef.setInput('paramToUrl', '/robo');
-    report = fixture.componentInstance;
-    report.photo.set(new File([new Uint8Array(3)], 'Tarjeta_1700000000000.jpg'));
+const tap = (selector: string) => view.querySelector<HTMLElement>(selector)!.click();
+
+beforeEach(async () => {
+  vi.resetAllMocks();
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.spyOn(URL, 'createObjectURL').mockReturnValue('blob:card');
+  insurer = await fakeInsurer([
+    { provide: AlertsService, useValue: alerts },
+    { provide: Camera, useValue: { photo: () => Promise.resolve(new Blob([new Uint8Array(3)])) } },
+  ]);
+  state = TestBed.inject(DataBeahaviorService);
+  const fixture = TestBed.createComponent(CirculationReportComponent);
+  fixture.componentInstance.chosen.subscribe(chosen);
+  view = fixture.nativeElement as HTMLElement;
+  await fixture.whenStable();
+});
+afterEach(() => vi.restoreAllMocks());
+
+/** Photographs and sends the card, with these replies to the reading, the lookup and the detail. */
+async function send(...replies: unknown[]) {
+  [READING, LOOKUP, DETAIL].forEach((path, n) => (insurer.replies[path] = replies[n]));
+  tap('.photo button');
+  await vi.waitUntil(() => view.querySelector('.photo img'));
+  tap('app-main-button');
+  await vi.waitUntil(() => !view.querySelector('.photo') || alerts.alertServiceError.mock.lastCall);
+  TestBed.tick();
+}
+
+it.each<[string, string, boolean, ...unknown[]]>([
+  ['finds the policy', CONFIRM, false, serial, match, detail],
+  ['finds none', VEHICLE, false, serial, { codigo: '2' }],
+  ['finds a policy without its vehicle', VEHICLE, false, serial, accepted([{ poliza: '12345', inciso: '1' }])],
+  ['finds an empty list', VEHICLE, false, serial, accepted([])],
+  ['reads no serial number', VEHICLE, false, read('MARCA')],
+  ['cannot read the card', VEHICLE, false, { respuesta: { success: false } }],
+  ['fails to read', VEHICLE, true, failure],
+  ['fails to look it up', PHOTO, true, serial, failure],
+  ['fails to get the detail', VEHICLE, false, serial, match, failure],
+])('%s: shows %s', async (_, text, hasAlert, ...replies) => {
+  await send(...replies);
+  expect(view.textContent).toContain(text);
+  expect(alerts.alertServiceError).toHaveBeenCalledTimes(hasAlert ? 1 : 0);
+  expect(insurer.sent(`${LOOKUP}/serie/3G1/`)).toHaveLength(replies.length > 1 ? 1 : 0);
+});
+
+it('sends the card as the reading service wants it, and keeps it for the report', async () => {
+  await send(read('MARCA'));
+  const form = insurer.sent(READING)[0].body as FormData;
+  expect([...form.keys()]).toEqual(['file', 'type', 'idtransaccion']);
+  expect((form.get('file') as File).name).toMatch(/^Tarjeta_\d{13}\.jpg$/);
+  expect(state.$getCirculationImage.value).toEqual([
+    { contenido: 'AAAA', nombreArchivo: 'Tarjeta', tipoFoto: 'GN04', subTipoFoto: 'KSID' },
+  ]);
+});
+
+it('sends nothing without a photo, and drops the card of an earlier report', async () => {
+  state.bindingCirculationImage([{ contenido: 'old', nombreArchivo: '', tipoFoto: '', subTipoFoto: '' }]);
+  tap('app-main-button');
+  await vi.waitUntil(() => view.querySelector('[role=alert]'));
+  expect(state.$getCirculationImage.value).toEqual([]);
+  expect(insurer.sent(READING)).toEqual([]);
+});
+
+it('starts with the policy found: its detail wins over the card', async () => {
+  await send(serial, match, detail);
+  tap('app-main-button');
+  await vi.waitFor(() => expect(chosen).toHaveBeenCalledWith(state.selectedPolicy()));
+  expect(state.selectedPolicy()).toMatchObject({
+    ...{ poliza: '0000012345', inciso: '0001', hasPolicy: true, alias: '', conductorNombre: '' },
+    ...{ marca: 'KIA', modelo: '2022', tipo: 'RIO', placas: 'B', placa: 'A', color: '' },
+    ...{ telefono: PHONE, numeroTelefono: PHONE },
   });
+});
 
-  /** Each answer is a reply, or what the request fails with. */
-  async function send(...answers: unknown[]) {
-    const requests = [
-      policies.uploadData,
-      policies.getPolicyFromSerialNumber,
-      policies.getDetailPolicy,
-    ];
-    requests.forEach((request, n) =>
-      request.mockImplementation(async () => {
-        if (answers[n] instanceof Error) throw answers[n];
-        return answers[n];
-      }),
-    );
-    await report.send();
-  }
-
-  it.each([
-    ['finds the policy', 'confirm', false, read('NUMERO_SERIE'), match, detail],
-    ['finds none', 'vehicle', false, read('NUMERO_SERIE'), { codigo: '2' }],
-    [
-      'finds a policy without its vehicle',
-      'vehicle',
-      false,
-      read('NUMERO_SERIE'),
-      { codigo: '1', respuesta: [{ poliza: '12345', inciso: '1' }] },
-    ],
-    ['finds an empty list', 'vehicle', false, read('NUMERO_SERIE'), { codigo: '1', respuesta: [] }],
-    ['reads no serial number', 'vehicle', false, read('MARCA')],
-    ['cannot read the card', 'vehicle', false, { respuesta: { success: false } }],
-    ['fails to read', 'vehicle', true, failure],
-    ['fails to look it up', 'photo', true, read('NUMERO_SERIE'), failure],
-    ['fails to get the detail', 'photo', true, read('NUMERO_SERIE'), match, failure],
-  ])('%s: shows "%s"', async (_, view, alert, ...answers) => {
-    await send(...answers);
-    expect(report.view()).toBe(view);
-    expect(alerts.alertServiceError).toHaveBeenCalledTimes(alert ? 1 : 0);
-    expect(policies.getPolicyFromSerialNumber.mock.calls).toEqual(
-      answers.length > 1 ? [['3G1']] : [],
-    );
+it('starts with the vehicle typed in', async () => {
+  await send(read('MARCA'));
+  const fields = view.querySelectorAll<HTMLIonInputElement>('ion-input, ion-select');
+  ['Jetta', 'VW', 'ABC', '13', '2020'].forEach((value, n) => {
+    fields[n].value = value;
+    fields[n].dispatchEvent(new Event(fields[n].matches('ion-input') ? 'ionInput' : 'ionChange'));
   });
-
-  it('sends the card as the reading service wants it, and keeps it for the report', async () => {
-    await send(read('MARCA'));
-    const [form] = policies.uploadData.mock.calls[0];
-    expect([...form.keys()]).toEqual(['file', 'type', 'idtransaccion']);
-    expect(form.get('file').name).toMatch(/^Tarjeta_\d{13}\.jpg$/);
-    const card = {
-      contenido: 'AAAA',
-      nombreArchivo: 'Tarjeta',
-      tipoFoto: 'GN04',
-      subTipoFoto: 'KSID',
-    };
-    expect(data.$getCirculationImage.value).toEqual([card]);
-
-    report.photo.set(undefined);
-    await report.send();
-    expect(data.$getCirculationImage.value).toEqual([]);
-    expect(policies.uploadData).toHaveBeenCalledTimes(1);
-  });
-
-  it('starts with the policy found: its detail wins over the card', async () => {
-    await send(read('NUMERO_SERIE'), match, detail);
-    await report.startWithPolicy();
-    expect(data.selectedPolicy()).toMatchObject({
-      ...{ poliza: '0000012345', inciso: '0001', hasPolicy: true, alias: '', conductorNombre: '' },
-      ...{ marca: 'KIA', modelo: '2022', tipo: 'RIO', placas: 'B', placa: 'A', color: '' },
-      ...{ telefono: '5510000001', numeroTelefono: '5510000001' },
-    });
-    expect(nav.navigateForward).toHaveBeenCalledWith('/robo', {
-      queryParams: { tipoRobo: 'roboParcial' },
-    });
-  });
-
-  it('starts with the vehicle typed in', async () => {
-    const typed = { vehiculo: 'Jetta', marca: 'VW', placas: 'ABC', color: '13', modelo: '2020' };
-    report.vehicle().value.update((value: object) => ({ ...value, ...typed }));
-    await report.startWithVehicle();
-    expect(data.selectedPolicy()).toMatchObject({
-      ...{ hasPolicy: false, poliza: '', marca: 'VW', color: '13', modelo: '2020' },
-      ...{ placas: 'ABC', placa: 'ABC', tipo: 'Jetta', descripcionAuto: 'Jetta' },
-    });
+  view.querySelector('form')!.dispatchEvent(new Event('submit'));
+  await vi.waitFor(() => expect(chosen).toHaveBeenCalledWith(state.selectedPolicy()));
+  expect(state.selectedPolicy()).toMatchObject({
+    ...{ hasPolicy: false, poliza: '', marca: 'VW', color: '13', modelo: '2020' },
+    ...{ placas: 'ABC', placa: 'ABC', tipo: 'Jetta', descripcionAuto: 'Jetta' },
   });
 });

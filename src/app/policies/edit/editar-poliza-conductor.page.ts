@@ -41,7 +41,7 @@ import { ownData } from './own-data';
         <form id="driver" class="stack" [formRoot]="driver">
           @for (name of names; track name.label) {
             <ion-input
-              [label]="'EDITAR_POLIZA_CONDUCTOR.' + name.label | translate"
+              [label]="name.label | translate"
               [appTyped]="letters"
               [formField]="name.field"
             />
@@ -80,9 +80,9 @@ export default class EditarPolizaConductorPage {
     { submission: { action: (driver) => this.own.save(driver().value()) } },
   );
   protected readonly names = [
-    { label: 'NAME_PLACEHOLDER', field: this.driver.conductorNombre },
-    { label: 'PATERNAL_PLACEHOLDER', field: this.driver.conductorPaterno },
-    { label: 'MATERNAL_PLACEHOLDER', field: this.driver.conductorMaterno },
+    { label: 'EDITAR_POLIZA_CONDUCTOR.NAME_PLACEHOLDER', field: this.driver.conductorNombre },
+    { label: 'EDITAR_POLIZA_CONDUCTOR.PATERNAL_PLACEHOLDER', field: this.driver.conductorPaterno },
+    { label: 'EDITAR_POLIZA_CONDUCTOR.MATERNAL_PLACEHOLDER', field: this.driver.conductorMaterno },
   ];
   protected readonly letters = (text: string) => text.replace(/[^A-Za-z ]/g, '');
 }

@@ -18,7 +18,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import caretRightBold from '@phosphor-icons/core/bold/caret-right-bold.svg';
 import eyeBold from '@phosphor-icons/core/bold/eye-bold.svg';
 import magnifyingGlassBold from '@phosphor-icons/core/bold/magnifying-glass-bold.svg';
-import { analytics } from '../../core/analytics/analytics';
 import type { Policy, SelectedPolicy } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';

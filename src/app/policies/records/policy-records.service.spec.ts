@@ -29,8 +29,8 @@ describe('PolicyRecords', () => {
   });
 
   it('changes only the fields given, also when both changes are under way', async () => {
-    records.change(row, { alias: 'Nuevo' });
-    records.change({ poliza: '0000012345', inciso: '0002' }, { ingresoCondicionesGenerales: true });
+    void records.change(row, { alias: 'Nuevo' });
+    void records.change({ poliza: '0000012345', inciso: '0002' }, { ingresoCondicionesGenerales: true });
     expect(await records.own(row)).toEqual({ alias: 'Nuevo', ingresoCondicionesGenerales: true });
   });
 
