@@ -53,12 +53,13 @@ test('a list that cannot be loaded can be asked for again', async ({ page, sandb
   await page.clock.install();
   const fail = { path: 'polizas/telefono', status: 500, always: true };
   const { policies } = await sandbox({ customer: { policies: 1 }, fail });
+  let failures = 0;
+  page.on('response', (response) => response.url().includes(fail.path) && failures++);
   await open(list);
   await tap(page, 'ACEPTAR');
-  // The second load must have failed too: if it worked, the button would go before the tap.
-  const secondLoad = page.waitForResponse(/polizas\/telefono/);
+  // The home's load and both of the tab must have failed: one that worked would take the button away.
   await page.clock.runFor(3_000);
-  await secondLoad;
+  await expect.poll(() => failures).toBe(3);
   await sandbox({ fail: [] });
   await tap(page, 'Intentar de nuevo');
   await expect(card(page, policies[0].poliza)).toBeVisible();
@@ -96,6 +97,27 @@ test('a policy can be chosen while its detail is still to come', async ({
   await open('/polizas');
   await card(page, policies[1].poliza).tap();
   await expect(page).toHaveURL(/detalle-poliza$/);
+});
+
+test('the policies page outside the tabs leads back home', async ({ page, open }) => {
+  await open('/polizas');
+  await tap(page, 'Regresar');
+  await expect(page).toHaveURL(/tab1$/);
+});
+
+test('a receipt message at the start shows the whole policy', async ({
+  page,
+  sandbox,
+  open,
+  phone,
+}) => {
+  const { policies } = await sandbox({ customer: { policies: 1 } });
+  const { poliza, inciso, alias } = policies[0];
+  await open('/');
+  await button(page, /Colisión/).waitFor();
+  await phone('tap', { idNotificacion: 'RECVEN', poliza, inciso });
+  await tapSegment(page, 'Detalle');
+  await expect(page.locator('app-policy-data')).toContainText(alias);
 });
 
 test('a renewal is offered until the user links or declines it', async ({
@@ -169,6 +191,9 @@ test('a policy goes once the insurer has taken it off', async ({ page, sandbox, 
   };
   await remove();
   await tap(page, 'ACEPTAR');
+  await sandbox({ fail: { path: 'eliminar/poliza', body: { codigo: '2' } } });
+  await remove();
+  await tap(page, 'OK');
   await remove();
   await expect(page).toHaveURL(/tab3\/2\?refresh=/);
   await expect(card(page, policies[1].poliza)).toBeVisible();
@@ -188,7 +213,8 @@ test('the general conditions are offered until they came', async ({ page, sandbo
   await tapSegment(page, 'Coberturas');
   const ask = button(page, 'Descargar condiciones generales');
   await ask.tap();
-  await tap(page, 'ACEPTAR');
+  await expect(page.getByText('contacta a tu agente')).toBeVisible();
+  await tap(page, 'OK');
   await ask.tap();
   await expect(page.getByText('recibirás un mensaje de WhatsApp')).toBeVisible();
   await tap(page, 'OK');

@@ -8,9 +8,16 @@ import { CirculationReportComponent } from './circulation-report.component';
 const [READING, LOOKUP, DETAIL] = ['obtieneDatosImagen', 'consulta-serie', 'consulta-poliza'];
 const [PHOTO, CONFIRM, VEHICLE] = ['SEND_CARD', 'CONFIRM_DATA', 'ENTER_DATA'];
 
-const read = (fieldName: string) => accepted({ success: true, data: { fields: [{ fieldName, fieldValue: ' 3G1 ' }] } });
+const read = (fieldName: string) =>
+  accepted({ success: true, data: { fields: [{ fieldName, fieldValue: ' 3G1 ' }] } });
 const serial = read('NUMERO_SERIE');
-const vehiculo = { conductor: 'ANA RUIZ ', marca: 'KIA', modelo: '2022', placas: 'A', vehiculo: 'RIO' };
+const vehiculo = {
+  conductor: 'ANA RUIZ ',
+  marca: 'KIA',
+  modelo: '2022',
+  placas: 'A',
+  vehiculo: 'RIO',
+};
 const match = accepted([{ poliza: '12345', inciso: '1', vehiculo }]);
 const detail = accepted({ poliza: '0000012345', inciso: '0001', placas: 'B', color: 'ROJO' });
 const failure = new Error('no answer');
@@ -52,7 +59,13 @@ async function send(...replies: unknown[]) {
 it.each<[string, string, boolean, ...unknown[]]>([
   ['finds the policy', CONFIRM, false, serial, match, detail],
   ['finds none', VEHICLE, false, serial, { codigo: '2' }],
-  ['finds a policy without its vehicle', VEHICLE, false, serial, accepted([{ poliza: '12345', inciso: '1' }])],
+  [
+    'finds a policy without its vehicle',
+    VEHICLE,
+    false,
+    serial,
+    accepted([{ poliza: '12345', inciso: '1' }]),
+  ],
   ['finds an empty list', VEHICLE, false, serial, accepted([])],
   ['reads no serial number', VEHICLE, false, read('MARCA')],
   ['cannot read the card', VEHICLE, false, { respuesta: { success: false } }],
@@ -77,7 +90,9 @@ it('sends the card as the reading service wants it, and keeps it for the report'
 });
 
 it('sends nothing without a photo, and drops the card of an earlier report', async () => {
-  state.bindingCirculationImage([{ contenido: 'old', nombreArchivo: '', tipoFoto: '', subTipoFoto: '' }]);
+  state.bindingCirculationImage([
+    { contenido: 'old', nombreArchivo: '', tipoFoto: '', subTipoFoto: '' },
+  ]);
   tap('app-main-button');
   await vi.waitUntil(() => view.querySelector('[role=alert]'));
   expect(state.$getCirculationImage.value).toEqual([]);

@@ -4,6 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
 import type { Coverage } from '../../core/backend/poliza.service';
+import type { TextKey } from '../../core/common/language';
 import { useIcons } from '../../core/ui/icons';
 
 useIcons({ caretDownBold });
@@ -54,7 +55,7 @@ export class CoveragesComponent {
 
   /** Our own words for a coverage, where we have some. */
   protected text({ id }: Coverage, part: 'NAME' | 'DESCRIPTION'): string | undefined {
-    const key = `COVERAGES.${id}.${part}`;
+    const key = `COVERAGES.${id}.${part}` as TextKey;
     const text = String(this.translate.instant(key));
     return text === key ? undefined : text;
   }

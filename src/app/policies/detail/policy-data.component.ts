@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import caretRightBold from '@phosphor-icons/core/bold/caret-right-bold.svg';
 import { analytics } from '../../core/analytics/analytics';
 import type { Policy } from '../../core/backend/poliza.service';
+import { ifRefused } from '../../core/backend/refusal';
 import { AlertsService } from '../../core/common/alerts.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { Navigation } from '../../core/common/navigation';
@@ -90,5 +91,6 @@ export class PolicyDataComponent {
   protected readonly deletePolicy = task(
     () => this.policies.remove(this.policy()),
     () => this.nav.backTo('/menu/tabs/tab3/2', { refresh: Date.now() }),
+    { failed: ifRefused(() => this.alerts.tell('', 'COMMON.TRY_LATER', 'OK')) },
   );
 }

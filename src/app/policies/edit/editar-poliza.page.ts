@@ -76,9 +76,21 @@ export default class EditarPolizaPage {
     { submission: { action: () => this.saveNewAlias() } },
   );
   protected readonly names = [
-    { label: 'EDIT_POLICY.NAME', placeholder: 'EDIT_POLICY.NAME_PLACEHOLDER', field: this.data.conductorNombre },
-    { label: 'EDIT_POLICY.FIRST_LASTNAME', placeholder: 'EDIT_POLICY.FIRST_LASTNAME_PLACEHOLDER', field: this.data.conductorPaterno },
-    { label: 'EDIT_POLICY.SECOND_LASTNAME', placeholder: 'EDIT_POLICY.SECOND_LASTNAME_PLACEHOLDER', field: this.data.conductorMaterno },
+    {
+      label: 'EDIT_POLICY.NAME',
+      placeholder: 'EDIT_POLICY.NAME_PLACEHOLDER',
+      field: this.data.conductorNombre,
+    },
+    {
+      label: 'EDIT_POLICY.FIRST_LASTNAME',
+      placeholder: 'EDIT_POLICY.FIRST_LASTNAME_PLACEHOLDER',
+      field: this.data.conductorPaterno,
+    },
+    {
+      label: 'EDIT_POLICY.SECOND_LASTNAME',
+      placeholder: 'EDIT_POLICY.SECOND_LASTNAME_PLACEHOLDER',
+      field: this.data.conductorMaterno,
+    },
   ];
 
   private readonly colorType = load({ loader: () => this.backEnd.getColorList() });

@@ -63,7 +63,11 @@ export class PaymentFormCardComponent {
   private readonly windows = inject(Windows);
   private readonly address = toSignal(inject(ActivatedRoute).queryParams, { requireSync: true });
 
-  private readonly contact = signal<{ phoneNumber: string; mailContact: string; notificationOption: '' | 'sms' | 'email' }>({
+  private readonly contact = signal<{
+    phoneNumber: string;
+    mailContact: string;
+    notificationOption: '' | 'sms' | 'email';
+  }>({
     phoneNumber: inject(Session).phone(),
     mailContact: '',
     /** "sms" stands for WhatsApp; no SMS is ever sent. */

@@ -1,4 +1,3 @@
-import { Params } from '@angular/router';
 import { settings } from '../../core/settings';
 
 export interface PaymentLinkRequest {
@@ -22,7 +21,7 @@ export interface PaymentLinkRequest {
  */
 export function paymentLink(
   policy: string | undefined,
-  { poliza, reporte, deducible, siniestro }: Params,
+  { poliza, reporte, deducible, siniestro }: Partial<Record<string, string>>,
   to: { email: string } | { tel: string },
 ): PaymentLinkRequest | undefined {
   const byMail = 'email' in to;

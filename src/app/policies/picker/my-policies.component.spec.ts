@@ -26,6 +26,7 @@ let insurer: Awaited<ReturnType<typeof fakeInsurer>>;
 beforeEach(async () => {
   vi.resetAllMocks();
   vi.spyOn(console, 'warn').mockReturnValue();
+  vi.spyOn(console, 'error').mockReturnValue(); // the refresher misses its page
   vi.setSystemTime(new Date(2026, 2, 5, 9, 30));
   insurer = await fakeInsurer([{ provide: AlertsService, useValue: alerts }]);
 });
@@ -45,9 +46,12 @@ async function show(mode: PickerMode, rows: object[], detailReply: unknown = acc
   picker.policylength.subscribe((hasPolicies) => events.push(hasPolicies));
   picker.searched.subscribe((text) => events.push(text));
   picker.policyDraft.subscribe((policy) => events.push(receiptState(policy)?.eventStatus));
-  picker.chosen.subscribe(({ policy, source }) => events.push(`${policy.descripcionAuto} from ${source}`));
+  picker.chosen.subscribe(({ policy, source }) =>
+    events.push(`${policy.descripcionAuto} from ${source}`),
+  );
   const view = fixture.nativeElement as HTMLElement;
-  const choose = async () => (await vi.waitUntil(() => view.querySelector<HTMLElement>('article ion-button'))).click();
+  const choose = async () =>
+    (await vi.waitUntil(() => view.querySelector<HTMLElement>('article ion-button'))).click();
   if (!(detailReply instanceof Promise)) await fixture.whenStable();
   return { view, events, choose };
 }
@@ -64,21 +68,32 @@ it.each([
   const { events, choose } = await show(mode, [row]);
   await choose();
   await vi.waitFor(() => expect(events).toContain('pago_pendiente'));
-  expect(TestBed.inject(DataBeahaviorService).selectedPolicy()).toMatchObject({ poliza: '12345', hasPolicy: true });
+  expect(TestBed.inject(DataBeahaviorService).selectedPolicy()).toMatchObject({
+    poliza: '12345',
+    hasPolicy: true,
+  });
   expect(events.includes('RIO from list')).toBe(goesOn);
   expect(alerts.tell).toHaveBeenCalledTimes(goesOn ? 0 : 1);
 });
 
 it('tells its host what was searched and chosen', async () => {
   const { view, events, choose } = await show('report', [row]);
-  view.querySelector('ion-input')!.dispatchEvent(new CustomEvent('ionInput', { detail: { value: 'Mi Auto' } }));
+  view
+    .querySelector('ion-input')!
+    .dispatchEvent(new CustomEvent('ionInput', { detail: { value: 'Mi Auto' } }));
   await choose();
-  await vi.waitFor(() => expect(events).toEqual([true, 'Mi Auto', 'pago_pendiente', 'RIO from list']));
+  await vi.waitFor(() =>
+    expect(events).toEqual([true, 'Mi Auto', 'pago_pendiente', 'RIO from list']),
+  );
 });
 
 it('waits for the detail of a card that is tapped before it has come', async () => {
   let answer!: (reply: unknown) => void;
-  const { view, events, choose } = await show('report', [row], new Promise((resolve) => (answer = resolve)));
+  const { view, events, choose } = await show(
+    'report',
+    [row],
+    new Promise((resolve) => (answer = resolve)),
+  );
   await choose();
   await vi.waitUntil(() => view.querySelector('ion-spinner'));
   answer(accepted(detail));
@@ -87,7 +102,12 @@ it('waits for the detail of a card that is tapped before it has come', async () 
 
 it.each([
   ['tracking', 'a car with a device', accepted(detail), 'Mi auto'],
-  ['tracking', 'a car without one', accepted({ ...detail, proveedorSatelital: '' }), 'NONE_TRACKED'],
+  [
+    'tracking',
+    'a car without one',
+    accepted({ ...detail, proveedorSatelital: '' }),
+    'NONE_TRACKED',
+  ],
   ['tracking', 'an outage', new Error('no answer'), 'LOAD_FAILED'],
   ['report', 'a detail that cannot be read', accepted(null), 'Mi auto'],
 ] as const)('in the mode %s shows for %s', async (mode, _, reply, text) => {
@@ -103,7 +123,10 @@ it.each([
   ['now, of glass', 'Cristales', '05/03/2026 09:30', false],
 ])('after a report without a policy %s', async (_, tipoReporte, date, mustCall) => {
   const report = { poliza: 'SIN POLIZA', tipoReporte, fechaLevantamientoReporte: date };
-  await TestBed.inject(SecureStorageService).setItem(storedKey('reporteSinPoliza-04260000001', anything), report);
+  await TestBed.inject(SecureStorageService).setItem(
+    storedKey('reporteSinPoliza-04260000001', anything),
+    report,
+  );
   const { view } = await show('report', []);
   expect(alerts.ask).toHaveBeenCalledTimes(mustCall ? 1 : 0);
   expect(!view.querySelector('app-circulation-report')).toBe(mustCall);

@@ -9,7 +9,12 @@ import { PolicyRecords } from './policy-records.service';
 const [LIST, DETAIL] = ['polizas/telefono', 'consulta-poliza'];
 const key = { poliza: '0000012345', inciso: '0001' };
 const row = { poliza: '12345', inciso: '1', alias: 'Viejo', placa: 'OLD', nombreConductor: 'ANA' };
-const detail = { ...key, descripcionAuto: 'RIO', vencimiento: '06/03/2026', recibos: [{ estado: 'PAGADO' }, { estado: 'PENDIENTE' }] };
+const detail = {
+  ...key,
+  descripcionAuto: 'RIO',
+  vencimiento: '06/03/2026',
+  recibos: [{ estado: 'PAGADO' }, { estado: 'PENDIENTE' }],
+};
 
 let insurer: Awaited<ReturnType<typeof fakeInsurer>>;
 let policies: LinkedPolicies;
@@ -27,7 +32,11 @@ beforeEach(async () => {
   vi.useFakeTimers({ now: new Date(2026, 2, 5, 9, 30), shouldAdvanceTime: true });
   vi.spyOn(console, 'warn').mockReturnValue();
   insurer = await fakeInsurer();
-  Object.assign(insurer.replies, { [LIST]: accepted([row]), [DETAIL]: accepted(detail), eliminar: accepted('') });
+  Object.assign(insurer.replies, {
+    [LIST]: accepted([row]),
+    [DETAIL]: accepted(detail),
+    eliminar: accepted(''),
+  });
   policies = TestBed.inject(LinkedPolicies);
   state = TestBed.inject(DataBeahaviorService);
 });

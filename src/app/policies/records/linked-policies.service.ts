@@ -49,7 +49,7 @@ export class LinkedPolicies {
     const rows = await Promise.all(listed.map((row) => this.records.withOwnData(row)));
     if (turn > this.lastApplied) {
       this.lastApplied = turn;
-      this.publish(rows.map((row) => ({ ...this.find(row), ...row })));
+      this.publish(rows.map((row) => this.withKnownDetail(row)));
     }
     return this.all();
   }
@@ -114,6 +114,12 @@ export class LinkedPolicies {
     this.requests.delete(this.records.id(policy));
     this.publish(this.without(policy));
     await this.records.forget(policy, this.all());
+  }
+
+  private withKnownDetail(row: Policy): Policy {
+    const known = this.find(row);
+    if (!known) this.requests.delete(this.records.id(row));
+    return { ...known, ...row, inciso: known?.inciso ?? row.inciso };
   }
 
   private recentDetail(row: Policy): Promise<PolicyDetail> {

@@ -1,10 +1,17 @@
 import { TestBed } from '@angular/core/testing';
-import type { Policy, PolicyDetail } from '../../core/backend/poliza.service';
+import { Policy, PolicyDetail } from '../../core/backend/poliza.service';
+import { anything, read } from '../../core/common/shapes';
+import { storedKey } from '../../core/stores/keys';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { PolicyRecords, withDetail } from './policy-records.service';
 
 const row: Policy = { poliza: '12345', inciso: '2', alias: 'Mi auto', nombreConductor: 'ANA' };
-const detail = { poliza: '0000012345', inciso: '0002', vencimiento: '01/02/2030' } as PolicyDetail;
+const OWN = storedKey('poliza-0000012345-0002', anything);
+const detail = read(PolicyDetail, {
+  poliza: '0000012345',
+  inciso: '0002',
+  vencimiento: '01/02/2030',
+});
 
 describe('PolicyRecords', () => {
   let records: PolicyRecords;
@@ -21,16 +28,19 @@ describe('PolicyRecords', () => {
     ['a field that is missing', { color: 'ROJO' }, { alias: 'Mi auto', color: 'ROJO' }],
     ['an emptied text', { alias: '' }, { alias: '', conductorNombre: 'ANA' }],
   ])('completes a listed policy: %s', async (_, record, expected) => {
-    await store.setItem('poliza-0000012345-0002', record);
+    await store.setItem(OWN, record);
     const policy = withDetail(await records.withOwnData(row), detail);
     await records.keepListed(policy, detail);
     expect(policy).toMatchObject({ ...expected, inciso: '0002', vigencia: '01/02/2030' });
-    expect(await store.getItem('poliza-0000012345-0002')).toMatchObject(expected);
+    expect(await store.getItem(OWN)).toMatchObject(expected);
   });
 
   it('changes only the fields given, also when both changes are under way', async () => {
     void records.change(row, { alias: 'Nuevo' });
-    void records.change({ poliza: '0000012345', inciso: '0002' }, { ingresoCondicionesGenerales: true });
+    void records.change(
+      { poliza: '0000012345', inciso: '0002' },
+      { ingresoCondicionesGenerales: true },
+    );
     expect(await records.own(row)).toEqual({ alias: 'Nuevo', ingresoCondicionesGenerales: true });
   });
 

@@ -1,7 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import type { Policy, PolicyDetail, PolicyRenewalRecord } from '../../core/backend/poliza.service';
+import { Policy, PolicyDetail, PolicyRenewalRecord } from '../../core/backend/poliza.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { readDay } from '../../core/common/dates';
+import { fields, flag, id, list, maybe, Read, text } from '../../core/common/shapes';
+import { INSURED_NAME, storedKey } from '../../core/stores/keys';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 
 /** What the user says of a linked vehicle. It never leaves the phone. */
@@ -16,11 +18,40 @@ export interface PolicyLocalRecord {
   ingresoCondicionesGenerales: boolean;
 }
 
+/** The record as stored: earlier versions of the app left fields out. */
+const StoredRecord = fields({
+  alias: maybe(text),
+  conductorNombre: maybe(text),
+  conductorPaterno: maybe(text),
+  conductorMaterno: maybe(text),
+  placa: maybe(text),
+  color: maybe(text),
+  ingresoCondicionesGenerales: maybe(flag),
+});
+type StoredRecord = Read<typeof StoredRecord>;
+
+const Renewal = fields({
+  poliza: id,
+  renuevaPor: id,
+  color: text,
+  vin: text,
+  alias: text,
+  nombreConductor: text,
+  apePatConductor: text,
+  apeMatConductor: text,
+});
+
+/** The numbers of the policies with an announced renewal, the earliest first. */
+const RENEWALS = storedKey('registrosRenovacion', list(id));
+const renewalKey = (poliza: string) => storedKey(`polizaDetalle-${poliza}`, Renewal);
+/** "noRenovada" while the renewal is offered, "renovada" once it was linked or declined. */
+const renewalStateKey = (poliza: string) => storedKey(`polizaRenovada-${poliza}`, text);
+
 /** A vehicle of a policy, its numbers with or without their leading zeros. */
 export type PolicyKey = Pick<Policy, 'poliza' | 'inciso'>;
 
 /** The user's own data win over the server's list, field by field; an emptied text wins too. */
-const merge = (row: Policy, own?: Partial<PolicyLocalRecord> | null): PolicyLocalRecord => ({
+const merge = (row: Policy, own: StoredRecord | null): PolicyLocalRecord => ({
   alias: own?.alias ?? row.alias ?? '',
   conductorNombre: own?.conductorNombre ?? row.nombreConductor ?? '',
   conductorPaterno: own?.conductorPaterno ?? row.apePatConductor ?? '',
@@ -54,7 +85,7 @@ export class PolicyRecords {
   private readonly common = inject(CommonsFunctionsService);
   private readonly store = inject(SecureStorageService);
 
-  /** The insurer's last detail. The vehicles of one policy share it: look at its `inciso`. */
+  /** The insurer's last detail. A policy has one for all its vehicles, so check its `inciso`. */
   detail(poliza: string): Promise<PolicyDetail | null> {
     return this.store.getItem(this.detailKey(poliza));
   }
@@ -64,7 +95,7 @@ export class PolicyRecords {
   }
 
   /** The user's own data, as far as they are known. */
-  own(policy: PolicyKey): Promise<Partial<PolicyLocalRecord> | null> {
+  own(policy: PolicyKey): Promise<StoredRecord | null> {
     return this.store.getItem(this.ownKey(policy));
   }
 
@@ -82,38 +113,38 @@ export class PolicyRecords {
     await Promise.all([
       this.keepDetail(row.poliza, detail),
       this.store.changeItem(this.ownKey(row), (record) => merge(row, record)),
-      detail.nombreAsegurado && this.store.setItem('nombreAsegurado', detail.nombreAsegurado),
+      detail.nombreAsegurado && this.store.setItem(INSURED_NAME, detail.nombreAsegurado),
       detail.renuevaPor && this.noteRenewal(detail, row),
     ]);
   }
 
-  /** The policy was taken off this phone; the vehicles of it that are still listed need the detail. */
+  /** Removes an unlinked vehicle's records. The detail stays while another vehicle of the policy is listed. */
   async forget(policy: PolicyKey, listed: PolicyKey[]): Promise<void> {
     await this.store.removeItem(this.ownKey(policy));
     const key = this.detailKey(policy.poliza);
-    if (!listed.some(({ poliza }) => this.detailKey(poliza) === key))
+    if (!listed.some(({ poliza }) => this.detailKey(poliza).name === key.name))
       await this.store.removeItem(key);
   }
 
-  /** The policy's detail names the one that renews it: to be offered once. */
+  /** Records the renewal that a detail announces, unless it is known already. */
   async noteRenewal({ poliza, renuevaPor, vin }: PolicyDetail, row: Policy): Promise<void> {
     const number = this.common.cerosPoliza(poliza);
-    if (await this.store.getItem(`polizaRenovada-${number}`)) return;
+    if (await this.store.getItem(renewalStateKey(number))) return;
     const { color = '', alias = '' } = row;
     const { nombreConductor = '', apePatConductor = '', apeMatConductor = '' } = row;
     const driver = { nombreConductor, apePatConductor, apeMatConductor };
     const renewal: PolicyRenewalRecord = { poliza, renuevaPor, vin, color, alias, ...driver };
-    await this.store.setItem(`polizaDetalle-${number}`, renewal);
-    await this.store.changeItem('registrosRenovacion', (list) => [...(list ?? []), number]);
-    await this.store.changeItem(`polizaRenovada-${number}`, (state) => state ?? 'noRenovada');
+    await this.store.setItem(renewalKey(number), renewal);
+    await this.store.changeItem(RENEWALS, (known) => [...(known ?? []), number]);
+    await this.store.changeItem(renewalStateKey(number), (state) => state ?? 'noRenovada');
   }
 
   /** The earliest renewal that was neither linked nor declined. The user may have linked one by its number alone. */
   async pendingRenewal(listed: PolicyKey[]): Promise<PolicyRenewalRecord | null> {
     const numbers = listed.map(({ poliza }) => this.common.cerosPoliza(poliza));
-    for (const number of (await this.store.getItem<string[]>('registrosRenovacion')) ?? []) {
-      if ((await this.store.getItem(`polizaRenovada-${number}`)) !== 'noRenovada') continue;
-      const renewal = await this.store.getItem<PolicyRenewalRecord>(`polizaDetalle-${number}`);
+    for (const number of (await this.store.getItem(RENEWALS)) ?? []) {
+      if ((await this.store.getItem(renewalStateKey(number))) !== 'noRenovada') continue;
+      const renewal = await this.store.getItem(renewalKey(number));
       if (renewal && !numbers.includes(this.common.cerosPoliza(renewal.renuevaPor))) return renewal;
     }
     return null;
@@ -121,7 +152,7 @@ export class PolicyRecords {
 
   /** The policy's renewal was linked or declined: it is never offered again. */
   endRenewal(poliza: string): Promise<void> {
-    return this.store.setItem(`polizaRenovada-${this.common.cerosPoliza(poliza)}`, 'renovada');
+    return this.store.setItem(renewalStateKey(this.common.cerosPoliza(poliza)), 'renovada');
   }
 
   /** The numbers as requests want them. */
@@ -139,7 +170,7 @@ export class PolicyRecords {
   same = (one: PolicyKey, other: PolicyKey) => this.id(one) === this.id(other);
 
   private detailKey = (poliza: string) =>
-    `consultar-poliza-${this.common.cerosPoliza(poliza)}` as const;
+    storedKey(`consultar-poliza-${this.common.cerosPoliza(poliza)}`, PolicyDetail);
 
-  private ownKey = (policy: PolicyKey) => `poliza-${this.id(policy)}` as const;
+  private ownKey = (policy: PolicyKey) => storedKey(`poliza-${this.id(policy)}`, StoredRecord);
 }
