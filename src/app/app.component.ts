@@ -19,6 +19,7 @@ import { NotificationsService } from './notifications/notifications.service';
 import { PagesDirective } from './shell/pages.directive';
 import { linkedAddress, Links } from './shell/start/links';
 import { VersionGate } from './shell/start/version-gate';
+import { TourComponent } from './shell/tour/tour.component';
 
 const HOUR = 3_600_000;
 
@@ -33,7 +34,7 @@ const photoSteps: Address[] = ['/cristales-fotos', '/grua-fotos', '/asistencia-f
 
 @Component({
   selector: 'app-root',
-  imports: [CarLoaderComponent, IonApp, IonRouterOutlet, PagesDirective],
+  imports: [CarLoaderComponent, IonApp, IonRouterOutlet, PagesDirective, TourComponent],
   styles: `
     .overlay {
       position: fixed;
@@ -51,6 +52,7 @@ const photoSteps: Address[] = ['/cristales-fotos', '/grua-fotos', '/asistencia-f
   template: `
     <ion-app>
       <ion-router-outlet appPages [swipeGesture]="false" />
+      <app-tour />
       @if (starting()) {
         <app-car-loader class="overlay" />
       }

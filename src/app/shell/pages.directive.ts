@@ -7,11 +7,11 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { Platform } from '@ionic/angular/platform';
 import { fromEvent, merge } from 'rxjs';
 
-/** Mends what Ionic does to the app's pages when much happens at once: taps, links, messages and windows. */
+/** Works around Ionic's faults when several pages or windows open or close at the same time. */
 @Directive({ selector: 'ion-router-outlet[appPages]' })
 export class PagesDirective {
   constructor() {
-    // Opening the page that is already shown leaves the direction to the next one: "root" would throw the home away.
+    // Opening the page already shown leaves Ionic's direction set; "root" would make the next navigation drop the home.
     const nav = inject(NavController);
     inject(Router)
       .events.pipe(takeUntilDestroyed())
@@ -20,7 +20,7 @@ export class PagesDirective {
           nav.consumeTransition();
       });
 
-    // When several pages open in one moment, Ionic hides and stops the last one, which is to be seen.
+    // When several pages open in one moment, Ionic hides the last one and stops repainting it.
     const outlet = inject(IonRouterOutlet);
     outlet.stackDidChange.subscribe(({ enteringView: { element, ref } }) => {
       element.classList.remove('ion-page-hidden');
@@ -39,7 +39,7 @@ export class PagesDirective {
         }),
       );
 
-    // The phone's back button also closes a sheet that a tap beside it does not: else it would act on the page below.
+    // The back button closes any window, also one without `backdropDismiss`; otherwise it would act on the page below.
     const modals = inject(ModalController);
     inject(Platform).backButton.subscribeWithPriority(2, async (next) => {
       const sheet = await modals.getTop();

@@ -5,7 +5,7 @@ import { onPhone } from '../platform/on-phone';
 
 export type EventValues = Record<string, string | number>;
 
-/** The analytics service itself. */
+/** Sends events to the analytics service: the plug-in on a phone, the console in a browser. */
 @Injectable({
   providedIn: 'root',
   useFactory: () => new (onPhone ? PhoneAnalytics : BrowserAnalytics)(),
@@ -16,7 +16,7 @@ export abstract class AnalyticsCoreService {
   abstract logEvent(name: string, params: EventValues): Promise<void>;
 }
 
-/** By its name: importing the package would bring Firebase's library for browsers along. */
+/** The plug-in is registered by its name: importing the package would bring Firebase's library for browsers along. */
 const plugin = registerPlugin<FirebaseAnalyticsPlugin>('FirebaseAnalytics');
 
 class PhoneAnalytics implements AnalyticsCoreService {
@@ -33,7 +33,7 @@ class PhoneAnalytics implements AnalyticsCoreService {
   }
 }
 
-/** A browser has none; its console shows what would be sent. */
+/** A browser has no analytics service; its console shows what would be sent. */
 class BrowserAnalytics implements AnalyticsCoreService {
   async enable() {}
 

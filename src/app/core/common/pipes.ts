@@ -4,7 +4,7 @@ import { SanitizerService } from './sanitizer.service';
 
 type Text = string | null | undefined;
 
-/** In any case of letters when `text` is in small ones. */
+/** Ignores the case of letters if `text` is lower case. */
 const has = (field: Text, text: string) => !!field?.toLowerCase().includes(text);
 
 @Pipe({ name: 'filterPolicies' })

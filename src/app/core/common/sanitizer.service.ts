@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 
-/** What each filter takes out. */
+/** The characters that each filter removes. */
 const UNWANTED: Record<string, RegExp> = {
   soloLetras: /[^A-Za-zÁÉÍÓÚÑáéíóúñ\s]/g,
   soloNumeros: /[^0-9]/g,
@@ -9,7 +9,7 @@ const UNWANTED: Record<string, RegExp> = {
   correo: /[^\w@.-]/g,
 };
 
-/** Keeps of a typed value what a field is made for. */
+/** Removes the characters that a field does not allow from a typed value. */
 @Injectable({ providedIn: 'root' })
 export class SanitizerService {
   sanitize(value: unknown, tipo = ''): string {

@@ -1,7 +1,7 @@
 import mapPinFill from '@phosphor-icons/core/fill/map-pin-fill.svg';
 import type { MapMarker } from './maps';
 
-/** The pin that says where something happened; its point stands on the place. */
+/** The pin for the place of a claim; its tip lies on the position. */
 export const PIN: Pick<MapMarker, 'icon' | 'size'> = {
   icon: `data:image/svg+xml,${encodeURIComponent(
     mapPinFill.replace(

@@ -10,7 +10,7 @@ export interface TourStep {
   position: 'top' | 'bottom' | 'center';
 }
 
-/** The menu asks for help, the home answers with its steps, the tab frame shows them. Nothing is replayed. */
+/** The menu asks for help, the home answers with its steps, `<app-tour>` shows them. Nothing is replayed. */
 @Injectable({ providedIn: 'root' })
 export class CoachmarksService {
   readonly showHelp$ = new Subject<void>();

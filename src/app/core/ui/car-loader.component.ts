@@ -6,7 +6,7 @@ import { PictureComponent } from './picture.component';
 
 useIcons({ carProfileDuotone });
 
-/** The full-screen wait, in place of a page's content. */
+/** The large loading picture, in place of a page's content. */
 @Component({
   selector: 'app-car-loader',
   imports: [PictureComponent, TranslatePipe],

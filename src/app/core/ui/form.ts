@@ -13,5 +13,5 @@ export class FieldDirective {
   protected readonly errorText = translate(() => this.field.errors()[0]?.message ?? '');
 }
 
-/** What a page with a form imports. */
+/** The directives that a page with a form imports. */
 export const FORM = [FieldDirective, FormField, FormRoot] as const;

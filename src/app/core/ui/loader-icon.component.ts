@@ -2,7 +2,7 @@ import { Component } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** The inline wait, where a small part of a page is still loading. */
+/** A spinner, where a small part of a page is still loading. */
 @Component({
   selector: 'app-loader-icon',
   imports: [IonSpinner, TranslatePipe],

@@ -4,8 +4,8 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 
 /**
- * A page's button with its wait: `<app-main-button [busy]="send.busy()" (click)="send()">Enviar</app-main-button>`
- * In a form: `type="submit" form="its-id"`. At work it keeps its place and takes no second tap.
+ * A page's main button, with a spinner while it is busy: `<app-main-button [busy]="send.busy()" (click)="send()">Enviar</app-main-button>`
+ * In a form: `type="submit" form="its-id"`. While busy it keeps its size and is disabled.
  */
 @Component({
   selector: 'app-main-button',
@@ -32,6 +32,6 @@ export class MainButtonComponent {
   readonly fill = input<'clear' | 'outline' | 'solid'>('solid');
   readonly type = input<'button' | 'submit'>('button');
   readonly form = input<string>();
-  /** What it says meanwhile. */
+  /** The key of its text while it is busy. */
   readonly waiting = input('COMMON.SENDING');
 }

@@ -45,7 +45,7 @@ useIcons({ bellBold, listBold });
   `,
 })
 export class TabHeaderComponent {
-  /** The guided tour finds the home's menu button by it. */
+  /** The menu button's id, which the guided tour points at. */
   readonly menuId = input<string>();
   readonly bell = output();
   protected readonly menu = inject(MenuController);

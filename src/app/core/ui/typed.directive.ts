@@ -7,7 +7,7 @@ export class TypedDirective {
 
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // On its way down, so that the field and the form only ever see the changed text.
+    // In the capture phase, so that the field and the form only ever see the changed text.
     host.addEventListener('input', ({ target }) => this.change(target as HTMLInputElement), {
       capture: true,
     });

@@ -291,8 +291,9 @@ export class Tab1Page {
 
   private launchTutorial() {
     const say = (key: string): string => this.translate.instant(`COACHMARK.${key}`);
+    const steps = TOUR.filter(([id]) => id !== 'coach-banner' || document.getElementById(id));
     this.tour.launchTutorial(
-      TOUR.map(([elementId, text, position]) => ({
+      steps.map(([elementId, text, position]) => ({
         elementId,
         title: say(`${text}_TITLE`),
         description: say(`${text}_DESC`),

@@ -9,6 +9,7 @@ import { Device } from '../../core/platform/device';
 import { ONBOARDING_SEEN } from '../../core/stores/keys';
 import { Session } from '../../core/stores/session';
 import { StorageService } from '../../core/stores/storage.service';
+import { Windows } from '../../core/ui/windows.service';
 
 /** How long the first screen waits for the version check, in ms. A later order to update is still obeyed. */
 const VERSION_WAIT = 2_000;
@@ -25,6 +26,7 @@ export class VersionGate {
   private readonly router = inject(Router);
   private readonly session = inject(Session);
   private readonly storage = inject(StorageService);
+  private readonly windows = inject(Windows);
 
   private prepared?: ReturnType<VersionGate['sendRequests']>;
 
@@ -38,13 +40,18 @@ export class VersionGate {
     this.prepared = undefined;
     this.entrance.begin();
     // Drops every open screen; opening the address already shown would do nothing.
-    if (this.router.navigated) await this.nav.replaceAll('/');
+    if (this.router.navigated) {
+      void this.windows.closeAll();
+      await this.nav.replaceAll('/');
+    }
     const { mustUpdate, timeUp, signedIn, dropClaims } = await requests;
     const outdated = await Promise.race([mustUpdate, timeUp]);
     await this.open(outdated ? 'update' : signedIn ? 'home' : 'welcome');
     // The home takes the claims once it is drawn. If a link covers it first, they would be out of date on the return.
     if (dropClaims) setTimeout(dropClaims, 2_000);
-    if (!outdated && (await mustUpdate)) await this.open('update');
+    if (outdated || !(await mustUpdate)) return;
+    await this.open('update');
+    await this.windows.closeAll();
   }
 
   private async sendRequests() {

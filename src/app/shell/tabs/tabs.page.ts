@@ -1,6 +1,4 @@
-import { ChangeDetectorRef, Component, inject, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { NavigationStart, Router } from '@angular/router';
+import { Component, inject } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonTabBar } from '@ionic/angular/ion-tab-bar';
@@ -10,13 +8,9 @@ import fileTextBold from '@phosphor-icons/core/bold/file-text-bold.svg';
 import houseBold from '@phosphor-icons/core/bold/house-bold.svg';
 import mapPinBold from '@phosphor-icons/core/bold/map-pin-bold.svg';
 import shieldCheckBold from '@phosphor-icons/core/bold/shield-check-bold.svg';
-import { filter, fromEvent, merge } from 'rxjs';
 import { analytics } from '../../core/analytics/analytics';
 import { Navigation } from '../../core/common/navigation';
-import { KeyValueStore } from '../../core/platform/key-value-store';
-import { CoachmarksService, TourStep } from '../../core/tour/coachmarks.service';
 import { useIcons } from '../../core/ui/icons';
-import { CoachmarksComponent } from '../tour/coachmarks.component';
 import { TabsComponent } from './tabs.component';
 
 useIcons({ fileTextBold, houseBold, mapPinBold, shieldCheckBold });
@@ -25,7 +19,6 @@ useIcons({ fileTextBold, houseBold, mapPinBold, shieldCheckBold });
 @Component({
   selector: 'app-tabs',
   imports: [
-    CoachmarksComponent,
     IonIcon,
     IonLabel,
     IonTabBar,
@@ -38,7 +31,6 @@ useIcons({ fileTextBold, houseBold, mapPinBold, shieldCheckBold });
 })
 export class TabsPage {
   private readonly nav = inject(Navigation);
-  private readonly store = inject(KeyValueStore);
   private readonly track = analytics({ screenName: 'home', eventCategory: 'home_menu' });
 
   protected readonly tabs = [
@@ -72,38 +64,10 @@ export class TabsPage {
     },
   ] as const;
 
-  /** The steps of the tour that runs. */
-  protected readonly tour = signal<TourStep[]>([]);
-
-  constructor() {
-    inject(CoachmarksService)
-      .launchTutorial$.pipe(takeUntilDestroyed())
-      .subscribe((steps) => this.tour.set(steps));
-    // A message may open its screen meanwhile, or an alert: the tour would go on taking every touch there.
-    const view = inject(ChangeDetectorRef);
-    merge(
-      inject(Router).events.pipe(filter((event) => event instanceof NavigationStart)),
-      fromEvent(document, 'ionAlertWillPresent'),
-      fromEvent(document, 'ionModalWillPresent'),
-    )
-      .pipe(takeUntilDestroyed())
-      .subscribe(() => {
-        if (!this.tour().length) return;
-        this.tour.set([]);
-        view.detectChanges(); // a page that is being left no longer repaints by itself
-      });
-  }
 
   protected selectTab(event: Event, tab: (typeof this.tabs)[number]) {
     event.stopPropagation(); // Ionic would look for a page with the button's name.
     this.track.click(tab.event);
-    this.nav.open(tab.open);
-  }
-
-  protected endTour() {
-    this.tour.set([]);
-    this.store.set('tutorial_seen', true);
-    // It has moved the home on a small phone, which begins with the greeting and the open claims.
-    document.querySelector<HTMLIonContentElement>('app-tab1 ion-content')?.scrollToTop();
+    void this.nav.open(tab.open);
   }
 }

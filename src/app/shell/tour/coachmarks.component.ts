@@ -21,7 +21,7 @@ useIcons({ xBold });
 })
 export class CoachmarksComponent {
   readonly steps = input.required<TourStep[]>();
-  /** At its end, or when the user has seen enough. */
+  /** Emits when the tour is finished or skipped. */
   readonly finish = output();
 
   protected readonly currentIndex = signal(0);
@@ -40,7 +40,7 @@ export class CoachmarksComponent {
     });
   }
 
-  /** Beyond the first step and the last one it ends. */
+  /** Going before the first step or past the last one ends the tour. */
   protected go(by: 1 | -1) {
     const index = this.currentIndex() + by;
     if (!this.steps()[index]) return this.finish.emit();
