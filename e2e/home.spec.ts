@@ -230,9 +230,10 @@ test('promotions take turns, and tell which one was tapped', async ({ page, open
     });
 });
 
-test('without promotions their place is empty', async ({ page, open, sandbox }) => {
+test('without promotions their place is empty, and the tour leaves them out', async ({ page, open, sandbox }) => {
   await sandbox({ fail: { path: 'consultaBanner', status: 500 } });
-  await open();
+  await open('/', { store: { tutorial_seen: null } });
   await expect(collision(page)).toBeVisible();
   await expect(page.locator('#coach-banner')).toHaveCount(0);
+  await expect(page.getByRole('dialog')).toContainText('1 de 5');
 });

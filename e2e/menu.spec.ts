@@ -78,6 +78,35 @@ for (const [what, open] of [
     await expect(page.locator('ion-menu')).toBeHidden();
   });
 
+test('a page that opens just as the tour ends takes touches', async ({ page, open }) => {
+  await open('/', { store: { tutorial_seen: null } });
+  await page.getByRole('button', { name: 'Saltar' }).evaluate((skip: HTMLElement) => {
+    skip.click();
+    document.querySelector<HTMLElement>('app-tab-header [slot=end] ion-button')!.click();
+  });
+  await expect(page).toHaveURL('/notificacion');
+  await expect(page.locator('dialog')).toHaveCount(0);
+  await tap(page, 'Regresar');
+  await expect(page).toHaveURL('/menu/tabs/tab1');
+});
+
+test('a sheet closes when a link opens another page', async ({ page, open, phone }) => {
+  await open();
+  await tap(page, /Asistencia vial/i);
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await phone('link', 'zintra://open?view=notificacion');
+  await expect(page).toHaveURL('/notificacion');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+});
+
+test('an error that nobody catches ends in the common alert', async ({ page, open, expectedErrors }) => {
+  expectedErrors.push(/a slip/);
+  await open();
+  await expect(page).toHaveURL('/menu/tabs/tab1');
+  await page.addScriptTag({ content: 'Promise.reject(new Error("a slip"))' });
+  await expect(page.getByRole('alertdialog')).toContainText('Favor de intentarlo más tarde');
+});
+
 test('the tour does not cover what is open already', async ({ page, open }) => {
   await page.clock.install();
   await open('/', { store: { tutorial_seen: null, idFromTap: 'PAGOTRANS' } });

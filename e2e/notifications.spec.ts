@@ -127,6 +127,7 @@ test('a released vehicle leads to its legal case', async ({ page, open, phone, r
   await expect(page).toHaveURL('/menu/tabs/tab1');
   const message = { idNotificacion: 'JUR-LIBVEH', reporte };
   await phone('push', message);
+  await phone('push', message); // the same notice opens once
   await expect(page.getByText('Liberación de vehículo')).toBeVisible();
   await page.touchscreen.tap(10, 10);
   await expect(page.getByText('Liberación de vehículo')).toBeHidden();

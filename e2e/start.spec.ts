@@ -131,8 +131,11 @@ test('an iPhone starts over after eight hours away', async ({ page, open, phone 
   };
   await away(8 * 3_600_000 - 60_000); // the clock runs on, and a busy machine is slow
   await expect(page).toHaveURL('/contactanos');
+  await phone('push', { idNotificacion: 'JUR-LIBVEH', reporte: '04260000001' });
+  await expect(page.getByRole('dialog')).toBeVisible();
   await away(8 * 3_600_000 + 1, 'zintra://open?view=notificacion');
   await expect(page).toHaveURL('/notificacion');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
   await page.goBack();
   await expect(page).toHaveURL('/menu/tabs/tab1');
 });

@@ -1,4 +1,4 @@
-import { Component, computed, DestroyRef, inject, output, signal } from '@angular/core';
+import { Component, computed, inject, output, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
@@ -12,6 +12,8 @@ import { PlaceSearchComponent } from '../../core/maps/place-search.component';
 import { Position } from '../../core/platform/position';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { useIcons } from '../../core/ui/icons';
+import { task } from '../../core/ui/task';
+import { poll } from '../../core/ui/timers';
 
 useIcons({ crosshairBold });
 
@@ -39,7 +41,7 @@ const PAUSE = 5_000;
         [attr.aria-label]="'ASSISTANCE_PAGES.CURRENT_LOCATION' | translate"
         (click)="centerPosition()"
       >
-        @if (asking()) {
+        @if (locate.busy()) {
           <ion-spinner slot="icon-only" aria-hidden="true" />
         } @else {
           <ion-icon slot="icon-only" name="crosshair-bold" aria-hidden="true" />
@@ -79,41 +81,40 @@ export class MapFinderComponent {
 
   protected readonly view = signal<MapView | undefined>(undefined);
   protected readonly address = signal('');
-  protected readonly asking = signal(false);
   private readonly at = signal<Point>(MEXICO_CITY);
   protected readonly markers = computed<MapMarker[]>(() => [
     { ...PIN, id: 'place', at: this.at(), name: this.address(), draggable: true },
   ]);
-  /** Grows when a place is said or asked for: an answer to an earlier question no longer counts. */
-  private question = 0;
+  /** Until the phone tells its position or the user chooses a place. */
+  private readonly isLocating = signal(false);
+  private addressBeforeLocating = '';
+
+  protected readonly locate = task(
+    () => this.position.current(),
+    (at) => {
+      if (!at) return;
+      this.put(at);
+      this.view.set({ center: at });
+      this.coords.emit(at);
+      void this.describe(at, this.addressBeforeLocating);
+    },
+    { readOnly: true },
+  );
 
   constructor() {
-    inject(DestroyRef).onDestroy(() => this.question++);
-    this.start();
+    poll(() => (this.isLocating() ? PAUSE : undefined), this.locate);
+    void this.start();
   }
 
-  /** Asks the phone where it is, until it tells or the user says so. */
-  protected async centerPosition() {
-    const mine = ++this.question;
-    const text = this.address();
-    while (mine === this.question) {
-      this.asking.set(true);
-      const at = await this.position.current();
-      if (mine !== this.question) return;
-      this.asking.set(false);
-      if (at) {
-        this.put(at);
-        this.view.set({ center: at });
-        this.coords.emit(at);
-        return this.describe(at, text);
-      }
-      await new Promise((again) => setTimeout(again, PAUSE));
-    }
+  protected centerPosition() {
+    this.addressBeforeLocating = this.address();
+    this.isLocating.set(true);
+    return this.locate();
   }
 
   protected drop(to: Point) {
     this.put(to);
-    this.describe(to);
+    void this.describe(to);
   }
 
   protected pick({ at }: Place) {
@@ -130,8 +131,8 @@ export class MapFinderComponent {
   }
 
   private put(at: Point) {
-    this.question++;
-    this.asking.set(false);
+    this.isLocating.set(false);
+    this.locate.cancel();
     this.at.set(at);
     void this.store.setItem(LATITUDE, at.lat);
     void this.store.setItem(LONGITUDE, at.lng);

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
 import { AlertsService } from '../common/alerts.service';
 import { Maps } from './maps';
 import { PlaceSearchComponent } from './place-search.component';
@@ -14,19 +15,25 @@ it('names no place that the map could not go to', async () => {
       { provide: Maps, useValue: { suggest: async () => [{ text: 'Avenida 1, Puebla', choose }] } },
       { provide: AlertsService, useValue: { alertServiceError } },
     ],
-  }).overrideComponent(PlaceSearchComponent, { set: { template: '', imports: [] } });
-  const search: any = TestBed.createComponent(PlaceSearchComponent).componentInstance;
+  });
+  const fixture = TestBed.createComponent(PlaceSearchComponent);
+  const all = (tag: string) => fixture.debugElement.queryAll(By.css(tag));
+  const shows = (text: string, suggestions: number) =>
+    vi.waitFor(() =>
+      expect([fixture.componentInstance.text(), all('ion-item').length]).toEqual([text, suggestions]),
+    );
   const chosen = vi.fn();
-  search.chosen.subscribe(chosen);
+  fixture.componentInstance.chosen.subscribe(chosen);
+  await fixture.whenStable();
 
-  await search.search('avenida 1');
-  const [suggestion] = search.found();
-  await search.choose(suggestion);
-  expect(alertServiceError).toHaveBeenCalledOnce();
-  expect([search.text(), search.found()]).toEqual(['avenida 1', [suggestion]]);
+  all('ion-input')[0].triggerEventHandler('ionInput', { target: {}, detail: { value: 'avenida 1' } });
+  await shows('avenida 1', 1);
+  all('ion-item')[0].triggerEventHandler('click');
+  await vi.waitFor(() => expect(alertServiceError).toHaveBeenCalledOnce());
+  await shows('avenida 1', 1);
   expect(chosen).not.toHaveBeenCalled();
 
-  await search.choose(suggestion);
-  expect([search.text(), search.found()]).toEqual(['Avenida 1, Puebla', []]);
+  all('ion-item')[0].triggerEventHandler('click');
+  await shows('Avenida 1, Puebla', 0);
   expect(chosen).toHaveBeenCalledOnce();
 });
