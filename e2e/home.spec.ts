@@ -230,7 +230,11 @@ test('promotions take turns, and tell which one was tapped', async ({ page, open
     });
 });
 
-test('without promotions their place is empty, and the tour leaves them out', async ({ page, open, sandbox }) => {
+test('without promotions their place is empty, and the tour leaves them out', async ({
+  page,
+  open,
+  sandbox,
+}) => {
   await sandbox({ fail: { path: 'consultaBanner', status: 500 } });
   await open('/', { store: { tutorial_seen: null } });
   await expect(collision(page)).toBeVisible();

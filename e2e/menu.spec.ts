@@ -99,7 +99,11 @@ test('a sheet closes when a link opens another page', async ({ page, open, phone
   await expect(page.locator('ion-modal')).toHaveCount(0);
 });
 
-test('an error that nobody catches ends in the common alert', async ({ page, open, expectedErrors }) => {
+test('an error that nobody catches ends in the common alert', async ({
+  page,
+  open,
+  expectedErrors,
+}) => {
   expectedErrors.push(/a slip/);
   await open();
   await expect(page).toHaveURL('/menu/tabs/tab1');

@@ -20,13 +20,19 @@ it('names no place that the map could not go to', async () => {
   const all = (tag: string) => fixture.debugElement.queryAll(By.css(tag));
   const shows = (text: string, suggestions: number) =>
     vi.waitFor(() =>
-      expect([fixture.componentInstance.text(), all('ion-item').length]).toEqual([text, suggestions]),
+      expect([fixture.componentInstance.text(), all('ion-item').length]).toEqual([
+        text,
+        suggestions,
+      ]),
     );
   const chosen = vi.fn();
   fixture.componentInstance.chosen.subscribe(chosen);
   await fixture.whenStable();
 
-  all('ion-input')[0].triggerEventHandler('ionInput', { target: {}, detail: { value: 'avenida 1' } });
+  all('ion-input')[0].triggerEventHandler('ionInput', {
+    target: {},
+    detail: { value: 'avenida 1' },
+  });
   await shows('avenida 1', 1);
   all('ion-item')[0].triggerEventHandler('click');
   await vi.waitFor(() => expect(alertServiceError).toHaveBeenCalledOnce());

@@ -53,7 +53,9 @@ export class Windows {
     if (!window) {
       this.opened.set(id, (window = open()));
       const forget = () => this.opened.delete(id);
-      window.then((shown) => shown.isConnected && shown.onDidDismiss()).then(forget, forget);
+      window
+        .then((shown) => (shown.isConnected ? shown.onDidDismiss() : null))
+        .then(forget, forget);
     }
     return window;
   }

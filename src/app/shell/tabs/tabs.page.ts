@@ -18,14 +18,7 @@ useIcons({ fileTextBold, houseBold, mapPinBold, shieldCheckBold });
 /** The tab bar with its pages. Offices is no tab: it opens over the whole frame. */
 @Component({
   selector: 'app-tabs',
-  imports: [
-    IonIcon,
-    IonLabel,
-    IonTabBar,
-    IonTabButton,
-    TabsComponent,
-    TranslatePipe,
-  ],
+  imports: [IonIcon, IonLabel, IonTabBar, IonTabButton, TabsComponent, TranslatePipe],
   templateUrl: './tabs.page.html',
   styleUrl: './tabs.page.scss',
 })
@@ -63,7 +56,6 @@ export class TabsPage {
       event: 'oficinas',
     },
   ] as const;
-
 
   protected selectTab(event: Event, tab: (typeof this.tabs)[number]) {
     event.stopPropagation(); // Ionic would look for a page with the button's name.
