@@ -58,7 +58,7 @@ test('the home asked for while it is shown stays below the next page', async ({ 
   await tap(page, 'Menú');
   await page.locator('ion-menu').getByText('Ver ayuda').tap();
   await tap(page, 'Saltar');
-  await page.getByRole('link', { name: 'Notificaciones' }).tap();
+  await page.getByRole('button', { name: 'Notificaciones' }).tap();
   await expect(page.locator('app-notificacion')).toBeVisible();
   await expect(page.locator('app-tab1')).toHaveCount(1);
 });
@@ -137,7 +137,7 @@ test('the home shows also when three pages open at once on a slow phone', async 
       const { phone } = window as any;
       phone.link('zintra://open?view=show-photo');
       await wait();
-      document.querySelector<HTMLElement>('app-tab1 [routerlink="/notificacion"]')!.click();
+      document.querySelector<HTMLElement>('app-tab1 [slot=end] ion-button')!.click();
       await wait();
       phone.tap({ idNotificacion: 'PAGOTRANS' });
     });

@@ -25,7 +25,7 @@ test('a claim moves on by messages, and can be looked up later', async ({
     await expect(page).toHaveURL(`/${screen}-ajustador?report=${reporte}`);
   }
   await page.goto('/');
-  await page.getByRole('link', { name: 'Notificaciones' }).tap();
+  await page.getByRole('button', { name: 'Notificaciones' }).tap();
   await expect(page.locator('app-notificacion ion-item')).toHaveText([
     /Tu ajustador llegó/,
     /Se asignó al ajustador/,
