@@ -4,7 +4,6 @@ import { ActiveReportCard } from '../core/backend/colision.service';
 import { GruaInfo, GruaService } from '../core/backend/grua.service';
 import { Navigation } from '../core/common/navigation';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
-import { ActiveReportRecord } from './claim';
 import { ClaimRouting } from './claim-routing';
 import { ReporteService } from './reporte.service';
 import { ReportsStore } from './total-loss/reports.store';

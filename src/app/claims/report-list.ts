@@ -1,5 +1,6 @@
 import { ActiveReportCard } from '../core/backend/colision.service';
 import { Policy } from '../core/backend/poliza.service';
+import { TextKey } from '../core/common/language';
 import { Cause, Scenario, TheftScenario } from './codes';
 import { isRoadside, roadsideState } from './roadside';
 import { Translate } from './status-text';
@@ -44,7 +45,7 @@ export function reportList(
 
 /** What happened, for the screen: " COLISION" and "colision" are "Colisión". */
 export function titleOf(cause: string, translate: Translate): string {
-  const key = `CLAIM_TYPES.${cause.trim().toUpperCase()}`;
+  const key = `CLAIM_TYPES.${cause.trim().toUpperCase()}` as TextKey;
   const title = translate(key);
   return title === key ? cause.trim() : title;
 }

@@ -174,8 +174,7 @@ export class ReporteService {
   }
 
   private beginRefresh(): Refresh {
-    const reply = this.claims.getCommonBase(this.session.phone());
-    return { begunAt: ++this.clock, reply };
+    return { begunAt: ++this.clock, reply: this.claims.getCommonBase(this.session.phone()) };
   }
 
   private changedSince(begunAt: number, report: string): boolean {

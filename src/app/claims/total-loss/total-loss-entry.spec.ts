@@ -48,7 +48,7 @@ it.each<[string, typeof file, Record<string, string>, step: string | null, scree
   file = found;
   Object.assign(localStorage, progress);
   await entry.goTotalLostPage({ reporte: '04260000001', escenarioRobo: '' });
-  expect(get.mock.calls.join()).toMatch(/consultareporte\?reporte=04260000001&ejercicio=26$/);
+  expect(get.mock.calls.join()).toMatch(/consultareporte\?reporte=04260000001&ejercicio=26,/);
   expect(TestBed.inject(ReportsStore).active()).toEqual(found ?? undefined);
   expect([localStorage['indexStep'] ?? null, ...nav.open.mock.lastCall!]).toEqual([step, screen]);
 });

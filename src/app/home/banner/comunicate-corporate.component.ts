@@ -1,7 +1,8 @@
-import { Component, ElementRef, inject, signal, viewChild } from '@angular/core';
+import { Component, ElementRef, inject, linkedSignal, signal, viewChild } from '@angular/core';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { TranslatePipe } from '@ngx-translate/core';
 import { analytics } from '../../core/analytics/analytics';
+import { load } from '../../core/ui/load';
 import { poll } from '../../core/ui/timers';
 import { Banner, BannerService } from './banner.service';
 
@@ -12,7 +13,7 @@ import { Banner, BannerService } from './banner.service';
   host: { '(click)': 'onClickEvent($event.target)' },
   styleUrl: './comunicate-corporate.component.scss',
   template: `
-    @if (banners(); as banners) {
+    @if (banners().length) {
       <section
         #slider
         id="coach-banner"
@@ -20,16 +21,16 @@ import { Banner, BannerService } from './banner.service';
         [attr.aria-label]="'COACHMARK.BANNER_TITLE' | translate"
         (scroll)="follow()"
       >
-        @for (banner of banners; track $index) {
+        @for (banner of banners(); track $index) {
           <img [src]="banner.imagen" [alt]="banner.tituloPromocion" (error)="leaveOut(banner)" />
         }
       </section>
       <div class="dots" aria-hidden="true">
-        @for (banner of banners; track $index) {
+        @for (banner of banners(); track $index) {
           <i [class.on]="$index === at()"></i>
         }
       </div>
-    } @else if (banners() === undefined) {
+    } @else if (reply.isLoading()) {
       <ion-skeleton-text animated id="coach-banner" />
     }
   `,
@@ -39,19 +40,18 @@ export class ComunicateCorporateComponent {
   private readonly promotions = inject(BannerService);
   private readonly slider = viewChild<ElementRef<HTMLElement>>('slider');
 
-  /** Undefined until the answer is there, null when there is nothing to show. */
-  protected readonly banners = signal<Banner[] | null | undefined>(undefined);
+  protected readonly reply = load({ loader: () => this.promotions.getDataComunication() });
+  protected readonly banners = linkedSignal(() => this.reply.value() ?? []);
   protected readonly at = signal(0);
 
   constructor() {
-    void this.getDataComunication();
     if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
     poll(3_500, () => this.next());
   }
 
   /** Removes a banner whose picture did not load. */
   protected leaveOut(banner: Banner) {
-    this.banners.update((banners) => banners?.filter((other) => other !== banner));
+    this.banners.update((banners) => banners.filter((other) => other !== banner));
   }
 
   /** Where the user's finger or `next` has brought the pictures. */
@@ -62,23 +62,14 @@ export class ComunicateCorporateComponent {
 
   protected onClickEvent(tapped: EventTarget | null) {
     const at = Array.from<unknown>(this.slider()?.nativeElement.children ?? []).indexOf(tapped);
-    const banner = this.banners()?.[at];
+    const banner = this.banners()[at];
     if (!banner) return;
     this.track.click(banner.tituloPromocion, { order: at + 1 });
   }
 
-  private async getDataComunication() {
-    try {
-      const banners = await this.promotions.getDataComunication();
-      this.banners.set(banners.length ? banners : null);
-    } catch {
-      this.banners.set(null);
-    }
-  }
-
   private next() {
     const slider = this.slider()?.nativeElement;
-    const next = (this.at() + 1) % (this.banners()?.length || 1);
+    const next = (this.at() + 1) % (this.banners().length || 1);
     slider?.scrollTo({ left: next * slider.clientWidth, behavior: 'smooth' });
   }
 }

@@ -215,7 +215,8 @@ export default class DetalleHistorialPage {
       const latitud = await this.store.getItem(LATITUDE);
       const longitud = await this.store.getItem(LONGITUDE);
       if (latitud === null || longitud === null) {
-        return this.alerts.showAlert('Indica en el mapa dónde necesitas la atención.');
+        await this.alerts.showAlert('Indica en el mapa dónde necesitas la atención.');
+        return false;
       }
       await this.history.secondAttention({
         reporte: report,
@@ -229,9 +230,9 @@ export default class DetalleHistorialPage {
       });
       const kept = await this.reporte.change(report, { segundaAtencionEnviada: true });
       if (!kept) void this.reporte.addReportActive(poliza, inciso, true, report);
-      await this.viewPopModal();
+      return true;
     },
-    undefined,
+    (isSent) => isSent && this.viewPopModal(),
     {
       failed: ifRefused((refusal) => {
         if (!REFUSALS[refusal.mensaje]) throw refusal;

@@ -196,6 +196,7 @@ export class Tab1Page {
     this.track.view();
     void this.greet();
     void inject(ResultNotices).showAlertFromTap();
+    // Not `after`: the time also counts while a link's page covers the home.
     setTimeout(() => this.loading.set(false), MAX_LOADER_TIME - inject(Entrance).waited());
 
     whenShown(() => {
