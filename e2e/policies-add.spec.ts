@@ -116,6 +116,37 @@ test('what is refused or fails is told, and can be tried again', async ({
   expect(log!.filter(({ path }) => path.includes('registro/poliza'))).toHaveLength(1);
 });
 
+test('back drops a look-up under way, and any name reaches the last page', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  const policy = {
+    linked: false,
+    conditions: 'none',
+    nombreAsegurado: '<b>A/B</b> (100%) S.A.',
+  } as const;
+  const { policies } = await sandbox({ customer: { policies: [policy] } });
+  const [{ poliza, vin }] = policies;
+  await open('/agregar-poliza');
+  await find(page, poliza);
+  const held = Promise.withResolvers<void>();
+  await page.route('**/consulta-poliza/**', (route) => held.promise.then(() => route.fallback()));
+  await prove(page, vin);
+  await tap(page, 'Regresar');
+  await expect(button(page, 'Buscar póliza')).toBeEnabled();
+  const answered = page.waitForResponse('**/consulta-poliza/**');
+  held.resolve();
+  await (await answered).finished();
+
+  await field(page, 'Número de póliza').press('Enter');
+  await prove(page, vin);
+  await tap(page, 'Continuar');
+  await introduce(page);
+  await tap(page, 'Agregar póliza');
+  await expect(page.getByText('<b>A/B</b>, agregaste')).toBeVisible();
+});
+
 test('a policy of certain agents is not linked', async ({ page, sandbox, open }) => {
   const policy = { linked: false, claveAgente: '0089820' };
   const { policies } = await sandbox({ customer: { policies: [policy] } });

@@ -1,5 +1,5 @@
 import { Directive, inject } from '@angular/core';
-import { FormField, FormRoot } from '@angular/forms/signals';
+import { FormField, FormRoot, required, SchemaPath } from '@angular/forms/signals';
 import { translate } from '@ngx-translate/core';
 
 /** A field with its label inside and its error below: `<ion-input [label]="..." [formField]="form.name" />` */
@@ -11,6 +11,11 @@ import { translate } from '@ngx-translate/core';
 export class FieldDirective {
   private readonly field = inject(FormField);
   protected readonly errorText = translate(() => this.field.errors()[0]?.message ?? '');
+}
+
+/** For a form's rules: `form(values, (path) => requireAll(path.name, path.phone))`. */
+export function requireAll(...fields: SchemaPath<string>[]): void {
+  for (const field of fields) required(field, { message: 'COMMON.REQUIRED' });
 }
 
 /** The directives that a page with a form imports. */

@@ -1,9 +1,14 @@
 import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import questionBold from '@phosphor-icons/core/bold/question-bold.svg';
+import { useIcons } from './icons';
 import { Task, task } from './task';
 import { Windows } from './windows.service';
+
+useIcons({ questionBold });
 
 @Component({
   selector: 'app-help',
@@ -32,4 +37,25 @@ export function helpSheet(): Task<[heading: string, message: string]> {
   return task((heading, message) =>
     windows.sheet(HelpComponent, heading, { componentProps: { heading, message } }),
   );
+}
+
+/** The question mark that opens such a sheet; in a field: `<app-help-button slot="end" heading="KEY" message="KEY" />` */
+@Component({
+  selector: 'app-help-button',
+  imports: [IonButton, IonIcon, TranslatePipe],
+  template: `
+    <ion-button
+      fill="clear"
+      size="small"
+      [attr.aria-label]="heading() | translate"
+      (click)="help(heading(), message())"
+    >
+      <ion-icon slot="icon-only" name="question-bold" aria-hidden="true" />
+    </ion-button>
+  `,
+})
+export class HelpButtonComponent {
+  readonly heading = input.required<string>();
+  readonly message = input.required<string>();
+  protected readonly help = helpSheet();
 }

@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Navigation } from '../common/navigation';
 import { TranslatePipe } from '@ngx-translate/core';
+import { Fact, FactsComponent } from './facts.component';
 import { HeaderComponent } from './header.component';
 import { useIcons } from './icons';
 import { MainButtonComponent } from './main-button.component';
@@ -27,7 +28,7 @@ export interface Notice {
   /** For the placeholders of the title and the text. */
   params?: Record<string, Value>;
   /** A fact without a value is left out. */
-  facts?: [label: string, value: Value][];
+  facts?: Fact[];
   /** The main one first. */
   buttons?: NoticeButton[];
 }
@@ -55,6 +56,7 @@ export interface NoticeButton {
 @Component({
   selector: 'app-notice-page',
   imports: [
+    FactsComponent,
     HeaderComponent,
     IonContent,
     IonFooter,
@@ -67,15 +69,11 @@ export interface NoticeButton {
       display: contents;
     }
     h1,
-    p,
-    dd {
+    p {
       overflow-wrap: anywhere;
     }
-    dl {
-      text-align: start;
-    }
-    /* Leaves room for the facts on a small phone. */
-    .state:has(dl) app-picture {
+    /* Leaves room for facts or a long text on a small phone. */
+    .state:has(app-facts, p + p) app-picture {
       margin-block: 0;
       font-size: min(180px, 20vh);
     }
@@ -97,15 +95,8 @@ export interface NoticeButton {
         @for (paragraph of paragraphs(); track $index) {
           <p [innerHTML]="escape(paragraph) | translate: params()"></p>
         }
-        @if (facts().length) {
-          <dl class="card data">
-            @for (fact of facts(); track $index) {
-              <div [class.wide]="fact.value.length > 12">
-                <dt>{{ fact.label | translate }}</dt>
-                <dd>{{ fact.value }}</dd>
-              </div>
-            }
-          </dl>
+        @if (page.facts) {
+          <app-facts class="card" [facts]="page.facts" />
         }
         <ng-content />
       </section>
@@ -138,11 +129,6 @@ export class NoticePageComponent {
     Object.fromEntries(
       Object.entries(this.notice().params ?? {}).map(([name, value]) => [name, escapeHtml(value)]),
     ),
-  );
-  protected readonly facts = computed(() =>
-    (this.notice().facts ?? [])
-      .map(([label, value]) => ({ label, value: String(value ?? '').trim() }))
-      .filter(({ value }) => value),
   );
 
   protected back(): unknown {

@@ -1,16 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { ColisionService, DexReportInfo } from '../../core/backend/colision.service';
-import {
-  Policy,
-  PolicyDetail,
-  PolicyRegistry,
-  PolizaService,
-} from '../../core/backend/poliza.service';
-import { ifRefused } from '../../core/backend/refusal';
+import { PolicyDetail, PolicyRegistry, PolizaService } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Device } from '../../core/platform/device';
-import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { PUSH_TOKEN } from '../../core/stores/keys';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { Session } from '../../core/stores/session';
 import { LinkedPolicies } from '../records/linked-policies.service';
 import { PolicyRecords } from '../records/policy-records.service';
 import { refusedAgent } from '../refused-agent';
@@ -21,7 +16,7 @@ export interface ClaimPolicy {
   inciso: string;
   nombreAsegurado: string;
   /** First and last day of validity. */
-  inicioVig: string | null;
+  inicioVig: string;
   vigencia: string;
   estado: string | null;
   vehiculo: string;
@@ -30,82 +25,91 @@ export interface ClaimPolicy {
   color: string;
 }
 
-/** What the user typed about a found policy. */
-export type TypedPolicy = Pick<
-  PolicyRegistry,
-  | 'noSerie'
-  | 'alias'
-  | 'placa'
-  | 'color'
-  | 'nombreConductor'
-  | 'apePatConductor'
-  | 'apeMatConductor'
->;
+/** A policy that the user has found, proven and named. */
+export interface FoundPolicy {
+  poliza: string;
+  detail: PolicyDetail;
+  typed: Pick<
+    PolicyRegistry,
+    'alias' | 'placa' | 'color' | 'nombreConductor' | 'apePatConductor' | 'apeMatConductor'
+  >;
+  /** The number of the old policy that this one renews. */
+  renews?: string;
+}
 
-/** Links policies to the user's phone. */
+/** The part of a serial number that proves whose vehicle it is. */
+export const serialEnd = (vin: string) => vin.slice(-5);
+
+/** Links policies to the user's phone. A refusal by the insurer is thrown. */
 @Injectable({ providedIn: 'root' })
 export class PolicyLinks {
   private readonly alerts = inject(AlertsService);
   private readonly claims = inject(ColisionService);
-  private readonly data = inject(DataBeahaviorService);
+  private readonly client = inject(PolizaService);
   private readonly device = inject(Device);
-  private readonly linked = inject(LinkedPolicies);
-  private readonly policies = inject(PolizaService);
+  private readonly policies = inject(LinkedPolicies);
   private readonly records = inject(PolicyRecords);
+  private readonly session = inject(Session);
   private readonly store = inject(SecureStorageService);
 
-  /** The policy of the phone's open claim, when it may be linked; `found` runs when it is not linked yet. */
-  async ofOpenClaim(found: () => void): Promise<ClaimPolicy | undefined> {
-    const open = await this.policies.getReportNum(await this.phone());
-    if (/^0*$/.test(open)) return undefined;
-    const claim = await this.claims.getInfoDEX(open);
+  /** The policy of the phone's open claim, when it may be linked; `onUnlinked` runs before its agent is checked. */
+  async ofOpenClaim(onUnlinked: () => void): Promise<ClaimPolicy | undefined> {
+    const report = await this.client.getReportNum(this.session.phone());
+    if (/^0*$/.test(report)) return undefined;
+    const claim = await this.claims.getInfoDEX(report);
     const policy = claim && claimPolicy(claim);
-    if (!policy) return undefined;
-    const known = this.data.$getArrayPolicy.value;
-    if (known.some((row) => this.records.same(row, policy))) return undefined;
-    found();
-    const detail = await this.policies.getDetailPolicy(policy.poliza, policy.inciso);
-    return refusedAgent(detail.claveAgente) ? undefined : policy;
+    if (!policy || this.policies.find(policy)) return undefined;
+    onUnlinked();
+    const { claveAgente } = await this.client.getDetailPolicy(policy.poliza, policy.inciso);
+    return refusedAgent(claveAgente) ? undefined : policy;
   }
 
-  /** Answers whether the insurer linked it. */
-  async linkOfClaim(policy: ClaimPolicy): Promise<boolean> {
-    const registry = {
+  async linkOfClaim(policy: ClaimPolicy): Promise<void> {
+    const { placa, color, vehiculo, vin, nombreAsegurado, vigencia } = policy;
+    const row = {
       ...this.records.withZeros(policy),
-      ...(await this.phoneData()),
       alias: '',
-      noSerie: policy.vin.slice(-5),
-      placa: policy.placa,
-      color: policy.color,
+      noSerie: serialEnd(vin),
+      placa,
+      color,
     };
-    const linked = await this.policies.savePolicyReportNum(registry).then(
-      () => true,
-      ifRefused(() => false),
-    );
-    if (!linked) return false;
-    const { vehiculo, vin, nombreAsegurado, vigencia } = policy;
-    this.list({ ...registry, vehiculo, descripcionAuto: vehiculo, vin, nombreAsegurado, vigencia });
-    return true;
+    const phone = await this.phoneData();
+    await this.client.savePolicyReportNum({ ...row, ...phone });
+    const { numeroTelefono } = phone;
+    this.policies.add({
+      ...row,
+      numeroTelefono,
+      vehiculo,
+      descripcionAuto: vehiculo,
+      vin,
+      nombreAsegurado,
+      vigencia,
+    });
   }
 
-  /** Answers whether the insurer linked it. What follows then does not hold up the user. */
-  async link(poliza: string, detail: PolicyDetail, typed: TypedPolicy): Promise<boolean> {
+  async link({ poliza, detail, typed, renews }: FoundPolicy): Promise<void> {
+    const {
+      inciso,
+      descripcionAuto,
+      conCendrix,
+      nombreAsegurado,
+      vin,
+      vencimiento: vigencia,
+    } = detail;
     const phone = await this.phoneData();
-    const registry: PolicyRegistry = {
+    const registry = {
       poliza,
-      inciso: String(detail.inciso),
+      inciso,
       ...phone,
       token: phone.token ?? Math.random().toString(12).slice(2),
+      noSerie: serialEnd(vin),
       ...typed,
       ingresoCondicionesGenerales: true,
     };
-    const linked = await this.policies.savePolicy(registry).then(
-      () => true,
-      ifRefused(() => false),
-    );
-    if (!linked) return false;
+    await this.client.savePolicy(registry);
 
-    const own = {
+    this.policies.add({ ...registry, descripcionAuto, conCendrix, nombreAsegurado, vin, vigencia });
+    await this.policies.change(registry, {
       alias: typed.alias,
       conductorNombre: typed.nombreConductor,
       conductorPaterno: typed.apePatConductor,
@@ -113,48 +117,37 @@ export class PolicyLinks {
       placa: typed.placa,
       color: typed.color,
       ingresoCondicionesGenerales: true,
-    };
-    const { descripcionAuto, conCendrix, nombreAsegurado, vin, vencimiento: vigencia } = detail;
-    this.list({ ...registry, ...own, descripcionAuto, conCendrix, nombreAsegurado, vin, vigencia });
-    this.records.change(registry, own).catch(console.error);
-    this.keepDetail(registry).catch(console.warn);
+    });
+    if (renews) await this.records.endRenewal(renews);
+    // These run in the background: the policy is linked whether they succeed or not.
+    this.policies.detail(registry).catch(console.warn);
     this.askForConditions(registry, detail.endoso).catch(console.warn);
-    return true;
   }
 
-  private async keepDetail(policy: PolicyRegistry): Promise<void> {
-    await this.records.keepDetail(policy.poliza, await this.linked.detail(policy));
-  }
-
-  /** The insurer sends the policy and its general conditions by WhatsApp. */
+  /** The insurer sends the policy and its general conditions by WhatsApp, and answers with an empty text if it does. */
   private async askForConditions(registry: PolicyRegistry, endoso: string): Promise<void> {
-    const remark = await this.policies.registerGeneralConditions({
+    const answer = await this.client.registerGeneralConditions({
       poliza: `04${registry.poliza}${endoso}`,
       destino: '',
       telefono: registry.numeroTelefono,
       copia: '',
     });
-    if (remark !== '') return;
-    await this.alerts.ask(
+    if (answer !== '') return;
+    await this.alerts.tell(
       'Agregar póliza',
       'En breve recibirás un mensaje de WhatsApp donde podrás descargar tu póliza y las condiciones generales.',
-      [{ text: 'OK' }],
+      'OK',
     );
   }
 
-  /** The policy tab shows it at once, before it has asked the server again. */
-  private list(row: Omit<Policy, 'token'>): void {
-    this.linked.add(row);
+  private async phoneData() {
+    return {
+      token: await this.store.getItem(PUSH_TOKEN),
+      tipoDispositivo: this.device.platform.toUpperCase(),
+      uuid: await this.device.id(),
+      numeroTelefono: this.session.phone(),
+    };
   }
-
-  private phone = async () => (await this.store.getItem<string>('phone')) ?? '';
-
-  private phoneData = async () => ({
-    token: await this.store.getItem<string>('tokenNotification'),
-    tipoDispositivo: this.device.platform.toUpperCase(),
-    uuid: await this.device.id(),
-    numeroTelefono: await this.phone(),
-  });
 }
 
 function claimPolicy({ asegurado, vehiculo, status }: DexReportInfo): ClaimPolicy | undefined {

@@ -1,11 +1,12 @@
 import { Component, computed, inject, input, OnInit } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import sealCheckDuotone from '@phosphor-icons/core/duotone/seal-check-duotone.svg';
 import shieldCheckDuotone from '@phosphor-icons/core/duotone/shield-check-duotone.svg';
-import { AnalyticsEventsService } from '../../core/analytics/analytics-events.service';
+import { analytics } from '../../core/analytics/analytics';
+import { Navigation } from '../../core/common/navigation';
+import { read, text } from '../../core/common/shapes';
 import { Notice, NoticePageComponent } from '../../core/ui/notice-page.component';
 
-const screenName = 'mis_polizas_agregar_exito';
+const BUTTON = { eventCategory: 'poliza' };
 
 /** A policy was linked. */
 @Component({
@@ -20,8 +21,8 @@ export class TerminarComponent implements OnInit {
   readonly registerPolicy = input<string>();
   readonly detailPolicy = input<string>();
 
-  private readonly nav = inject(NavController);
-  private readonly analytics = inject(AnalyticsEventsService);
+  private readonly nav = inject(Navigation);
+  private readonly track = analytics({ screenName: 'mis_polizas_agregar_exito' });
 
   protected readonly notice = computed<Notice>(() => ({
     picture: { sealCheckDuotone, shieldCheckDuotone },
@@ -40,38 +41,27 @@ export class TerminarComponent implements OnInit {
   }));
 
   ngOnInit(): void {
-    this.analytics.trackScreenView({
-      screenName,
+    this.track.view({
       eventProduct: textOf(this.registerPolicy(), 'poliza'),
       eventProductDetail: textOf(this.detailPolicy(), 'descripcionAuto'),
     });
   }
 
-  protected closeModal(): void {
-    this.track('terminar');
-    this.nav.navigateRoot('/menu/tabs/tab3/1');
+  private closeModal(): Promise<void> {
+    this.track.click('terminar', BUTTON);
+    return this.nav.open('/menu/tabs/tab3/1');
   }
 
-  protected agregarPoliza(): void {
-    this.track('agregar_otra_poliza');
-    this.nav.navigateForward('/agregar-poliza', { replaceUrl: true });
-  }
-
-  private track(eventLabel: string): void {
-    this.analytics.trackClickEvent({
-      eventCategory: 'poliza',
-      eventAction: 'click',
-      eventLabel,
-      screenName,
-    });
+  private agregarPoliza(): Promise<void> {
+    this.track.click('agregar_otra_poliza', BUTTON);
+    return this.nav.replace('/agregar-poliza');
   }
 }
 
 /** One text of an object given as JSON; empty when there is none, since anybody can write an address. */
 function textOf(json: string | undefined, field: string): string {
   try {
-    const value = JSON.parse(json ?? '')?.[field];
-    return typeof value === 'string' ? value : '';
+    return read(text, (JSON.parse(json ?? '') as Record<string, unknown>)[field]);
   } catch {
     return '';
   }
