@@ -59,6 +59,26 @@ const folders = {
   }),
 };
 
+/** Only clients (core/backend/, a feature's *.service.ts that uses `BackEnd`) send requests and know reply codes. */
+const replies = {
+  create(context) {
+    if (/core.backend|\.spec\.ts$/.test(context.filename)) return {};
+    const isClient =
+      context.filename.endsWith('.service.ts') &&
+      context.sourceCode.text.includes('inject(BackEnd)');
+    const forbid = (message) => (node) => context.report({ node, message });
+    const forbidOutsideClients = (message) => (isClient ? () => {} : forbid(message));
+    return {
+      'ImportSpecifier[imported.name="HttpClient"]': forbid('Send requests with BackEnd'),
+      'ImportSpecifier[imported.name="BackEnd"]': forbidOutsideClients(
+        'Requests belong in a client: a *.service.ts',
+      ),
+      ':matches(BinaryExpression[operator=/^[!=]==?$/], SwitchStatement > .discriminant) Identifier[name="codigo"], SwitchStatement > Identifier[name="codigo"]':
+        forbidOutsideClients('The client says what a code means; a screen handles a Refusal'),
+    };
+  },
+};
+
 export default defineConfig(
   { ignores: ['dist', 'release', '.angular', 'android', 'ios', 'test-results'] },
   {
@@ -75,10 +95,14 @@ export default defineConfig(
   },
   {
     files: ['src/**/*.ts'],
-    plugins: { zintra: { rules: { folders } } },
+    plugins: { zintra: { rules: { replies, folders } } },
     extends: [angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
-    rules: { 'zintra/folders': 'error', '@angular-eslint/no-output-native': 'off' },
+    rules: {
+      'zintra/folders': 'error',
+      'zintra/replies': 'error',
+      '@angular-eslint/no-output-native': 'off',
+    },
   },
   {
     files: ['src/**/*.html'],

@@ -19,7 +19,6 @@ import {
   SelectedPolicy,
   SerialNumberMatch,
 } from '../../core/backend/poliza.service';
-import { ifRefused } from '../../core/backend/refusal';
 import { AlertsService } from '../../core/common/alerts.service';
 import { BlobAddressPipe, FilePicker } from '../../core/common/file-picker';
 import { Navigation } from '../../core/common/navigation';
