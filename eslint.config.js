@@ -105,6 +105,19 @@ export default defineConfig(
     },
   },
   {
+    files: ['src/app/**/*.ts'],
+    ignores: ['src/app/core/**', '**/*.spec.ts'],
+    rules: {
+      'no-restricted-globals': ['error', { name: 'setInterval', message: 'Use poll.' }],
+      '@typescript-eslint/no-restricted-imports': [
+        'error',
+        { name: '@angular/core', importNames: ['resource'], message: 'Use load.' },
+        { name: '@ionic/angular/alert-controller', message: 'Use AlertsService.' },
+        { name: '@ionic/angular/toast-controller', message: 'Use AlertsService.' },
+      ],
+    },
+  },
+  {
     files: ['src/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
   },

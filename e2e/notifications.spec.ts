@@ -144,6 +144,7 @@ test('two notices that close at once leave the page to screen readers', async ({
   reporte,
 }) => {
   await open();
+  await expect(page).toHaveURL('/menu/tabs/tab1');
   const notices = page.locator('ion-modal');
   for (const idNotificacion of ['JUR-ASIGAB', 'JUR-LIBVEH'])
     await phone('push', { idNotificacion, reporte });

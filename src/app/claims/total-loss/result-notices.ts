@@ -42,22 +42,19 @@ const NOTICES: Record<string, Notice> = {
 export class ResultNotices {
   private readonly store = inject(SecureStorageService);
   private readonly windows = inject(Windows);
-  private readonly opened = new Set<string>();
 
   async showAlertFromTap(): Promise<void> {
     await this.open(await this.pending());
   }
 
-  /** Ends when the notice is closed. One that is open already is not opened again. */
+  /** Ends when the notice is closed. */
   async open(code: string): Promise<void> {
     const notice = NOTICES[code];
-    if (!notice || this.opened.has(code)) return;
-    this.opened.add(code);
+    if (!notice) return;
     const component = (await components())[notice.component];
     const options = { id: notice.id, backdropDismiss: false };
     const window = await this.windows.notice(component, notice.title, options);
     const { role } = await window.onDidDismiss();
-    this.opened.delete(code);
     if (role === 'ok' && (await this.pending()) === code)
       await this.store.removeItem(PENDING_NOTICE);
   }

@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -38,6 +38,7 @@ import { CarLoaderComponent } from '../../core/ui/car-loader.component';
 import { useIcons } from '../../core/ui/icons';
 import { TabHeaderComponent } from '../../core/ui/tab-header.component';
 import { task } from '../../core/ui/task';
+import { after } from '../../core/ui/timers';
 import { whenShown } from '../../core/ui/when-shown';
 import { Windows } from '../../core/ui/windows.service';
 import { ComunicateCorporateComponent } from '../banner/comunicate-corporate.component';
@@ -216,11 +217,10 @@ export class Tab1Page {
         for (const one of listening) one.unsubscribe();
       };
     });
-    effect((onCleanup) => {
-      if (!this.shown() || this.loading()) return;
-      const start = setTimeout(() => this.checkCoachmarks(), 1_000);
-      onCleanup(() => clearTimeout(start));
-    });
+    after(
+      () => (this.loading() ? undefined : 1_000),
+      () => this.checkCoachmarks(),
+    );
   }
 
   protected async report({ link, event }: Kind) {

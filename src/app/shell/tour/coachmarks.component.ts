@@ -7,6 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import xBold from '@phosphor-icons/core/bold/x-bold.svg';
 import { TourStep } from '../../core/tour/coachmarks.service';
 import { useIcons } from '../../core/ui/icons';
+import { after } from '../../core/ui/timers';
 import { place, Placement } from './place';
 
 useIcons({ xBold });
@@ -30,14 +31,11 @@ export class CoachmarksComponent {
 
   constructor() {
     // The page below may still be moving when the tour starts.
-    const start = setTimeout(() => this.updatePosition(), 100);
+    after(100, () => this.updatePosition());
     // The top layer lies over everything and takes every touch.
     effect(() => this.dialog().nativeElement.showModal());
     const back = inject(Platform).backButton.subscribeWithPriority(200, () => this.finish.emit());
-    inject(DestroyRef).onDestroy(() => {
-      clearTimeout(start);
-      back.unsubscribe();
-    });
+    inject(DestroyRef).onDestroy(() => back.unsubscribe());
   }
 
   /** Going before the first step or past the last one ends the tour. */
