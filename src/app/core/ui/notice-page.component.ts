@@ -5,28 +5,17 @@ import { Navigation } from '../common/navigation';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Fact, FactsComponent } from './facts.component';
 import { HeaderComponent } from './header.component';
-import { useIcons } from './icons';
 import { MainButtonComponent } from './main-button.component';
+import { NoticeBody, toView } from './notice-body';
 import { PictureComponent } from './picture.component';
 
-type Value = string | number | null | undefined;
-
-/** Texts are dictionary keys, whose markup is shown. Any other text, and every value, is shown as plain text. */
-export interface Notice {
+export interface Notice extends NoticeBody {
   /** The header's title. Without one the page has no header. */
   header?: string;
   /** The header's arrow, one page back by default; `false` hides it. */
   back?: (() => unknown) | false;
   /** The header's cross, to the home by default. */
   close?: () => unknown;
-  /** One to three imported duotone icons, the subject first. */
-  picture: Record<string, string>;
-  tone?: 'success' | 'danger';
-  title: string;
-  /** One paragraph or several. */
-  text?: string | string[];
-  /** For the placeholders of the title and the text. */
-  params?: Record<string, Value>;
   /** A fact without a value is left out. */
   facts?: Fact[];
   /** The main one first. */
@@ -90,10 +79,10 @@ export interface NoticeButton {
     }
     <ion-content class="page">
       <section class="state">
-        <app-picture [icons]="icons()" [color]="page.tone" />
-        <h1 [innerHTML]="escape(page.title) | translate: params()"></h1>
-        @for (paragraph of paragraphs(); track $index) {
-          <p [innerHTML]="escape(paragraph) | translate: params()"></p>
+        <app-picture [icons]="view().icons" [color]="page.tone" />
+        <h1 [innerHTML]="view().title | translate: view().params"></h1>
+        @for (paragraph of view().paragraphs; track $index) {
+          <p [innerHTML]="paragraph | translate: view().params"></p>
         }
         @if (page.facts) {
           <app-facts class="card" [facts]="page.facts" />
@@ -122,14 +111,7 @@ export class NoticePageComponent {
 
   private readonly nav = inject(Navigation);
 
-  protected readonly escape = escapeHtml;
-  protected readonly icons = computed(() => useIcons(this.notice().picture));
-  protected readonly paragraphs = computed(() => [this.notice().text ?? []].flat().filter(Boolean));
-  protected readonly params = computed(() =>
-    Object.fromEntries(
-      Object.entries(this.notice().params ?? {}).map(([name, value]) => [name, escapeHtml(value)]),
-    ),
-  );
+  protected readonly view = computed(() => toView(this.notice()));
 
   protected back(): unknown {
     const { back } = this.notice();
@@ -141,10 +123,4 @@ export class NoticePageComponent {
     const { close } = this.notice();
     return close ? close() : this.nav.home();
   }
-}
-
-function escapeHtml(value: Value): string {
-  return String(value ?? '')
-    .replaceAll('&', '&amp;')
-    .replaceAll('<', '&lt;');
 }
