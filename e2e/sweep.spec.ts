@@ -53,7 +53,9 @@ for (const screen of screens)
       await phone('language', lang);
       await expect(page.locator('html')).toHaveAttribute('lang', lang);
       await page.evaluate(() => new Promise(requestAnimationFrame));
-      expect((await page.content()).match(KEY), `texts missing (${lang})`).toBeNull();
+      // The attributes of our own elements are inputs, which may be keys: heading="TAB2.TITLE".
+      const html = (await page.content()).replace(/<app-[^>]*>/g, '');
+      expect(html.match(KEY), `texts missing (${lang})`).toBeNull();
       const text = await page.locator('body').innerText();
       expect(text.match(NO_VALUE), `a missing value shows (${lang})`).toBeNull();
       expect(await page.evaluate(cutOff), `wider than a small phone (${lang})`).toEqual([]);
