@@ -86,6 +86,20 @@ test('a refusal raises no alert on the home, and the list offers to try again', 
   await expect(titles(page)).toHaveText(['Colisión']);
 });
 
+test('the list says what the home says of a step that only the phone knows', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  const { claims } = await sandbox({ customer: { like: '5520000001' } });
+  const [{ reporte }] = claims;
+  const step = { paso: 5, urlPage: '/ajuste-expres-fotos', mensaje: 'Envía tus fotografías' };
+  await open('/', { store: { [`repActivo-${reporte}`]: step } });
+  await expect(page.getByRole('button', { name: /^Reporte \d/ })).toContainText(step.mensaje);
+  await page.locator('#coach-seguimiento').tap();
+  await expect(card(page, reporte)).toContainText(step.mensaje);
+});
+
 test('a claim with odd fields costs no other claim', async ({ page, open, sandbox }) => {
   const respuesta = [
     { reporte: '04260000001', causa: '27 COLISION', poliza: 12, inciso: null },
