@@ -307,13 +307,15 @@ test('a message is shown to a new user who is still on the third step', async ({
 });
 
 test('the menu works after a 401 and a new sign-in', async ({ page, number, sandbox, open }) => {
-  await sandbox({ customer: { policies: 1 }, fail: { path: 'reportes-historico', status: 401 } });
+  await sandbox({ customer: { policies: 1 } });
   await open();
   const openEntry = async (name: string) => {
     await tap(page, 'Menú');
     await page.locator('ion-menu').getByText(name, { exact: true }).tap();
   };
-  await openEntry('Mis reportes');
+  await expect(button(page, /Colisión/)).toBeVisible();
+  await sandbox({ fail: { path: 'polizas/telefono', status: 401 } });
+  await openEntry('Mis pólizas');
   await page.addLocatorHandler(button(page, 'ACEPTAR'), (accept) => accept.tap());
   await signIn(page, number);
   await openEntry('Notificaciones');

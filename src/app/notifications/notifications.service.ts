@@ -108,7 +108,7 @@ export class NotificationsService {
         // The home shows it again until the user has answered it.
         await this.store.setItem(PENDING_NOTICE, idNotificacion);
         await this.nav.home();
-        this.notices.open(idNotificacion);
+        void this.notices.open(idNotificacion);
         return;
       case 'legal notice':
         return this.pushModalNotification({ ...entry, notificacion: idNotificacion });

@@ -1,5 +1,6 @@
 import type { ActiveReportRecord } from '../claims/claim';
 import { Address } from '../core/common/navigation';
+import { writeDate } from '../core/common/dates';
 import type { SavedNotification } from './saved-notifications';
 
 /** What the insurer's messages carry, each code some of it. */
@@ -26,13 +27,13 @@ export interface PushData {
 /** What a message does, in this order. */
 export interface Step {
   /**
-   * Fields that the claim's record takes; undefined removes one. The claim's card shows the new `mensaje`. Of a claim
-   * that this phone doesn't know nothing is done at all.
+   * Fields that the claim's record takes; undefined removes one. The claim's card shows the new `mensaje`. If the phone
+   * has no record of the claim, the message is ignored.
    */
   record?: ActiveReportRecord;
-  /** What a total loss has come to: for the record, the card and an entry. The rest of the step needs no record. */
+  /** The status text of a total loss, for the record, the card and an entry. The rest of the step needs no record. */
   text?: string;
-  /** Calls the open screen that follows the claim. */
+  /** Tells the open follow-up screen to start over. */
   signal?: 'setNotidicacionPaso' | 'setNotidicacionPasoGrua';
   /** Asks the server for the rest of the record. */
   refresh?: true;
@@ -145,7 +146,7 @@ const CODES: Record<string, (message: PushData, claim: ActiveReportRecord | null
       urlPage: '/llegada-grua',
       mensaje: 'Tu grúa ha llegado a la ubicación',
       mensajeNotificacion: 'Tu proveedor llegó',
-      fechaArribo: new Date().toLocaleString('sv').slice(0, 16), // 2024-05-17 14:03
+      fechaArribo: writeDate(new Date(), 'yyyy-MM-dd HH:mm'),
     },
     refresh: true,
     entry: { title: 'Reporte de grua activo' },
@@ -257,13 +258,13 @@ export function stepOf(message: PushData, claim: ActiveReportRecord | null): Ste
 export const reportOf = ({ idNotificacion, reporte, reporteXOLA }: PushData) =>
   (idNotificacion === 'SELCRIS' ? reporteXOLA : reporte) ?? '';
 
-/** Claims that an adjuster attends; he also comes to some on the road. */
+/** Claims that are followed on the adjuster's screen. Roadside help by an adjuster is not among them. */
 const WITH_ADJUSTER: unknown[] = ['colision', 'Rotura de cristales', 'robo-total', 'robo-parcial'];
 
-/** Keys that stand for any provider: nobody can tell where he is. */
+/** Keys of generic providers, who report no position. */
 const WITHOUT_TRACKING: unknown[] = ['95555', '18533'];
 
-/** Who is on the way. */
+/** The record's fields for the adjuster or provider who is on the way. */
 const helper = (message: PushData): ActiveReportRecord => ({
   claveAjustador: message.ajustador,
   nombreAjustador: message.nombreAjustador,

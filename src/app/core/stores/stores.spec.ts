@@ -69,7 +69,7 @@ describe.each([true, false])('the encrypted store, production %s', (production) 
       [],
       { a: [1, { b: 'ñ' }] },
     ]) {
-      secure.setItem(anyValue('status'), value);
+      void secure.setItem(anyValue('status'), value);
       expect(await secure.getItem(anyValue('status'))).toEqual(value);
       expect(stored('status')!.startsWith('U2FsdGVkX1')).toBe(production);
     }
@@ -78,12 +78,12 @@ describe.each([true, false])('the encrypted store, production %s', (production) 
 
   it('works in the order of the calls, though nobody waits', async () => {
     const record = { step: 1 };
-    secure.setItem(RECORD, record);
+    void secure.setItem(RECORD, record);
     record.step = 9;
     const first = secure.getItem(RECORD);
-    secure.changeItem(RECORD, (old) => ({ ...old, seen: true }));
+    void secure.changeItem(RECORD, (old) => ({ ...old, seen: true }));
     const second = secure.getItem(RECORD);
-    secure.removeItem(RECORD);
+    void secure.removeItem(RECORD);
     const third = secure.getItem(RECORD);
     expect(await Promise.all([first, second, third])).toEqual([
       { step: 1 },
@@ -101,7 +101,7 @@ it('encrypts what a build without encryption left, and never over a newer value'
 
   store('gerente', '{"_value":"old"}');
   const old = secure.getItem(anyValue('gerente'));
-  secure.setItem(anyValue('gerente'), 'new');
+  void secure.setItem(anyValue('gerente'), 'new');
   expect([await old, await secure.getItem(anyValue('gerente'))]).toEqual(['old', 'new']);
 });
 

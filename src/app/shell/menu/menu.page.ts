@@ -136,7 +136,7 @@ export class MenuPage {
   protected async toggleLanguage() {
     void this.menu()?.close();
     const lang = this.language.current === 'es' ? 'en' : 'es';
-    this.plain.set('lang', lang);
+    void this.plain.set('lang', lang);
     await this.language.use(lang);
   }
 
@@ -152,7 +152,7 @@ export class MenuPage {
       'MENU.LOGOUT_CONFIRM_MESSAGE',
       [{ text: 'MENU.CANCEL', main: true }, { text: 'MENU.CONFIRM' }],
     );
-    if (choice === 'MENU.CONFIRM') this.logout();
+    if (choice === 'MENU.CONFIRM') await this.logout();
   }
 
   private async logout() {

@@ -1,39 +1,45 @@
+import { HttpRequest } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { BackEnd } from '../../core/backend/back-end';
+import { provideTranslateService } from '@ngx-translate/core';
+import { replying } from '../../core/backend/replying';
 import { SmsCode } from '../../core/platform/sms-code';
 import { LoginPage } from './login.page';
-import { provideTranslateService } from '@ngx-translate/core';
+
+afterEach(() => void vi.useRealTimers());
 
 it('reads the code from the message, and leaves the terms to the user', async () => {
-  const backEnd = { post: vi.fn(async () => ({ codigo: '1' })), get: vi.fn(async () => ({})) };
+  const requests: HttpRequest<unknown>[] = [];
   let arrive!: (message: string) => void;
   const message = new Promise<string>((resolve) => (arrive = resolve));
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
-      { provide: BackEnd, useValue: backEnd },
+      replying((request) => (requests.push(request), { codigo: '1' })),
       { provide: SmsCode, useValue: { hash: async () => 'a/b+c', next: () => message } },
     ],
-  }).overrideComponent(LoginPage, { set: { template: '', imports: [] } });
-  const page: any = TestBed.createComponent(LoginPage).componentInstance;
-  await Promise.resolve();
+  });
+  const fixture = TestBed.createComponent(LoginPage);
+  const page = fixture.nativeElement as HTMLElement;
+  const find = <Tag extends keyof HTMLElementTagNameMap>(tag: Tag) =>
+    vi.waitUntil(() => page.querySelector(`ion-content ${tag}`) as HTMLElementTagNameMap[Tag]);
 
-  page.formRegisterPhone.phone().value.set('5518638906');
-  await page.registerPhone();
-  expect(backEnd.post.mock.lastCall?.slice(0, 2)).toEqual([
-    expect.stringMatching(/registro\/telefono$/),
-    expect.objectContaining({ telefono: '5518638906', hash: 'a/b+c', whats: true }),
-  ]);
+  const phone = await find('input');
+  phone.value = '5518638906';
+  phone.dispatchEvent(new Event('input'));
+  (await find('form')).requestSubmit();
+  const terms = await find('ion-checkbox');
+  expect(requests[0].body).toMatchObject({ telefono: '5518638906', hash: 'a/b+c', whats: true });
 
-  page.formTokenConfirm.acceptConditions().value.set(true);
+  terms.click();
+  await fixture.whenStable();
+  expect(terms.checked).toBe(true);
   arrive('Tu código de Zintra es 904312');
-  await vi.waitFor(() =>
-    expect(page.formTokenConfirm().value()).toEqual({ token: '904312', acceptConditions: false }),
-  );
+  const code = await find('ion-input');
+  await vi.waitFor(() => expect([code.value, terms.checked]).toEqual(['904312', false]));
 
+  const newCode = await find('ion-button');
   vi.useFakeTimers();
-  page.starTimer();
-  vi.advanceTimersByTime(1_000);
-  expect(backEnd.get.mock.lastCall?.at(0)).toMatch(/5518638906\/hash\/a\/b\+c$/);
-  vi.useRealTimers();
+  newCode.click();
+  await vi.advanceTimersByTimeAsync(1_000);
+  expect(requests[1].url).toMatch(/5518638906\/hash\/a\/b\+c$/);
 });

@@ -32,12 +32,13 @@ import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { PictureComponent } from '../../core/ui/picture.component';
 import { StepTitleDirective } from '../../core/ui/step-title.directive';
 import { StepsComponent } from '../../core/ui/steps.component';
+import { task } from '../../core/ui/task';
 
 useIcons({ checkCircleDuotone, shieldCheckDuotone });
 
 const ACCEPTED_CODE = storedKey('tokenMsm', text);
 
-/** Signs in with a phone number and a code sent to it. Whoever has no policy yet is offered to add one. */
+/** Signs in with a phone number and a code sent to it. A user without a policy is offered to add one. */
 @Component({
   selector: 'app-login',
   imports: [
@@ -85,10 +86,9 @@ export class LoginPage {
   private readonly session = inject(Session);
   private readonly web = inject(WebPages);
   private readonly track = analytics({ screenName: 'login_crear_cuenta' });
-  private readonly gone = inject(DestroyRef);
+  private readonly destroyRef = inject(DestroyRef);
 
   protected readonly step = signal<1 | 2 | 3>(1);
-  protected readonly isLoading = signal(false);
   /** The code comes by WhatsApp, and by SMS once a new one was asked for. */
   protected readonly whatsSend = signal(true);
   /** Seconds until a new code can be asked for. */
@@ -103,7 +103,7 @@ export class LoginPage {
   });
   private readonly code = signal({ token: '', acceptConditions: false });
   protected readonly formTokenConfirm = form(this.code, ({ token, acceptConditions }) => {
-    // Who leaves the empty field to look for the code has made no mistake.
+    // No error for a field left empty: the user may only be looking for the code.
     required(token, {
       message: ({ state }) => (state.dirty() ? 'LOGIN.ERRORS.TOKEN_REQUIRED' : ''),
     });
@@ -113,34 +113,34 @@ export class LoginPage {
   });
 
   private hash = '';
-  /** What the last code was sent for. */
+  /** The registration that the last code was sent for. */
   private loginModel!: PhoneRegistration;
-  /** Grows when the user goes back or leaves: answers to what was asked before no longer count. */
-  private visit = 0;
 
   constructor() {
     this.track.view({ screenName: 'login_crear_cuenta_paso_1' });
-    this.sms.hash().then((hash = '') => (this.hash = hash));
-    this.gone.onDestroy(() => this.visit++);
+    void this.sms.hash().then((hash = '') => (this.hash = hash));
   }
 
-  protected registerPhone(): Promise<void> {
-    this.track.click('enviar_codigo', { eventCategory: 'celular' });
-    return this.ask(async (stillHere) => {
-      const sent = {
+  protected readonly registerPhone = task(
+    async () => {
+      this.track.click('enviar_codigo', { eventCategory: 'celular' });
+      const registration = {
         telefono: this.formRegisterPhone.phone().value(),
         uuid: await this.device.id(),
         hash: this.hash,
         whats: this.whatsSend(),
       };
-      await this.auth.registerPhone(sent);
-      if (!stillHere()) return;
-      this.loginModel = sent;
+      await this.auth.registerPhone(registration);
+      return registration;
+    },
+    (registration) => {
+      this.loginModel = registration;
       this.step.set(2);
       this.track.view({ screenName: 'login_crear_cuenta_paso_2' });
-      this.watchSMS();
-    });
-  }
+      void this.watchSMS();
+    },
+    { readOnly: true },
+  );
 
   /** Takes the code from the message, where the phone can; the terms are for the user to accept. */
   private async watchSMS(): Promise<void> {
@@ -154,47 +154,50 @@ export class LoginPage {
     this.whatsSend.set(false);
     this.time.set(30);
     interval(1000)
-      .pipe(take(31), takeUntilDestroyed(this.gone))
+      .pipe(take(31), takeUntilDestroyed(this.destroyRef))
       .subscribe((second) => {
         this.time.set(30 - second);
-        if (second === 0) this.newToken();
+        if (second === 0) void this.newToken();
       });
   }
 
   private async newToken(): Promise<void> {
     const { telefono, uuid, hash } = this.loginModel;
-    try {
-      await (hash
-        ? this.auth.requestToken(telefono, uuid, hash)
-        : this.auth.requestTokenWithoutHash(telefono, uuid));
-    } catch (error) {
-      this.alerts.alertServiceError(error);
-    }
+    const request = hash
+      ? this.auth.requestToken(telefono, uuid, hash)
+      : this.auth.requestTokenWithoutHash(telefono, uuid);
+    await request.catch((error) => this.alerts.alertServiceError(error));
   }
 
-  protected tokenAccept(): Promise<void> {
-    this.track.click('validar', { eventCategory: 'codigo' });
-    return this.ask(async (stillHere) => {
-      const { telefono, uuid } = this.loginModel;
+  /** The sign-in is stored in the second half, so that a late answer signs nobody in who has gone back. */
+  protected readonly tokenAccept = task(
+    async () => {
+      this.track.click('validar', { eventCategory: 'codigo' });
       const { token } = this.code();
-      const accepted = await this.auth.confirmToken(token, uuid).then(
-        () => true,
-        ifRefused(() => false),
+      return this.auth.confirmToken(token, this.loginModel.uuid).then(
+        () => token,
+        ifRefused(() => null),
       );
-      if (!stillHere()) return;
-      if (!accepted) {
-        return void this.alerts.ask(
-          'LOGIN.ERRORS.INVALID_TOKEN',
-          'LOGIN.ERRORS.REQUEST_NEW_TOKEN',
-          [{ text: 'LOGIN.ERRORS.ACCEPT' }],
-        );
-      }
-      await this.saveStorage(telefono, uuid, token);
+    },
+    async (acceptedCode, dropped) => {
+      if (!acceptedCode) return void this.alertDeleteConfirm();
+      const { telefono, uuid } = this.loginModel;
+      await this.saveStorage(telefono, uuid, acceptedCode);
       const policies = await this.policies.consultPolicyByPhone(telefono, uuid);
-      if (!stillHere()) return;
+      if (dropped.aborted) return;
       if (policies.length) await this.goToDashboard();
       else this.step.set(3);
-    });
+    },
+    { readOnly: true },
+  );
+
+  /** Says that the code is wrong. */
+  private alertDeleteConfirm(): Promise<void> {
+    return this.alerts.tell(
+      'LOGIN.ERRORS.INVALID_TOKEN',
+      'LOGIN.ERRORS.REQUEST_NEW_TOKEN',
+      'LOGIN.ERRORS.ACCEPT',
+    );
   }
 
   private async saveStorage(phone: string, uuid: string, code: string): Promise<void> {
@@ -202,14 +205,14 @@ export class LoginPage {
     await this.store.setItem(ACCEPTED_CODE, code);
     // From here on messages and links are handled, also while the third step is shown.
     this.entrance.state.next('home');
-    // The insurer's messages reach the new user at once, not only after the next start.
+    // Binds the push token now, or messages would reach this user only after the next start.
     const token = await this.store.getItem(PUSH_TOKEN);
     if (token && token !== NO_PUSH_TOKEN) {
       this.auth.updateTokenPhone(token, phone).catch(console.warn);
     }
   }
 
-  /** By way of the empty start page, so that no page opened before the sign-in lives on below. */
+  /** Goes through the empty start page, so that no page from before the sign-in is reused. */
   protected async goToDashboard(): Promise<void> {
     await this.nav.replaceAll('/');
     await this.nav.replaceAll('/menu/tabs');
@@ -222,8 +225,7 @@ export class LoginPage {
 
   protected backView(): void {
     if (this.step() !== 2) return this.closePage();
-    this.visit++;
-    this.isLoading.set(false);
+    this.tokenAccept.cancel();
     this.step.set(1);
   }
 
@@ -231,21 +233,7 @@ export class LoginPage {
     this.nav.backTo('/account');
   }
 
-  protected openTerms(): void {
-    this.web.openInside(settings.PRIVACY_NOTICE_URL);
-  }
-
-  /** What a main button does, once at a time. */
-  private async ask(work: (stillHere: () => boolean) => Promise<void>): Promise<void> {
-    if (this.isLoading()) return;
-    const { visit } = this;
-    const stillHere = () => visit === this.visit;
-    this.isLoading.set(true);
-    try {
-      await work(stillHere);
-    } catch (error) {
-      if (stillHere()) this.alerts.alertServiceError(error);
-    }
-    if (stillHere()) this.isLoading.set(false);
+  protected openTerms(): Promise<void> {
+    return this.web.openInside(settings.PRIVACY_NOTICE_URL);
   }
 }

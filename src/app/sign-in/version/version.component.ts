@@ -27,7 +27,7 @@ export class VersionComponent {
 
   /** The new version starts afresh: nothing that this one stored is kept. */
   protected update(): void {
-    this.store.open(settings.STORE_APP_ID);
+    void this.store.open(settings.STORE_APP_ID);
     // Any link can open this screen; only the insurer's order empties the store.
     if (this.entrance.state.value === 'update') void this.session.forgetEverything();
   }
