@@ -1,7 +1,8 @@
 import { Address, uncheckedAddress } from '../core/common/navigation';
 import { anything, convert, fields, flag, id, list } from '../core/common/shapes';
 import { maybe, numeric, oneOf, read, Read, text } from '../core/common/shapes';
-import { storedKey, TOTAL_LOSS_KEYS } from '../core/stores/keys';
+import { storedKey } from '../core/stores/keys';
+import { TOTAL_LOSS_KEYS } from './total-loss/total-loss-progress';
 import { Scenario } from './codes';
 
 /** What the phone knows of one claim's progress, kept under `repActivo-<report>`. Read and change it with `ReporteService`. */

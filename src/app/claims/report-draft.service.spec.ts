@@ -3,6 +3,8 @@ import { provideTranslateService } from '@ngx-translate/core';
 import { AlertsService } from '../core/common/alerts.service';
 import { Navigation } from '../core/common/navigation';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
+import { anything } from '../core/common/shapes';
+import { storedKey } from '../core/stores/keys';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
 import { NoPolicyReports } from '../policies/records/no-policy-reports';
 import { draftKey, ReportDraft, ReportDraftService } from './report-draft.service';
@@ -75,9 +77,9 @@ it('reports without a policy are listed for a day', async () => {
   const dates = ['01/03/2026 10:00', '01/03/2026 09:59', '2026-03-01T11:00:00', 'ayer', undefined];
   for (const [at, fechaLevantamientoReporte] of dates.entries()) {
     const entry = { reporte: `${at}`, poliza: 'SIN POLIZA', fechaLevantamientoReporte };
-    await store.setItem(`reporteSinPoliza-${at}`, entry);
+    await store.setItem(storedKey(`reporteSinPoliza-${at}`, anything), entry);
   }
-  await store.setItem('reporteSinPolizaActivo-9', { poliza: '' });
+  await store.setItem(storedKey('reporteSinPolizaActivo-9', anything), { poliza: '' });
   const listed = await TestBed.inject(NoPolicyReports).list();
   expect(listed.map(({ reporte }) => reporte).sort()).toEqual(['0', '2', '3', '4']);
   expect(await store.keys()).not.toContain('reporteSinPoliza-1');

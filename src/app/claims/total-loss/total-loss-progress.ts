@@ -1,4 +1,3 @@
-import { TOTAL_LOSS_KEYS } from '../../core/stores/keys';
 import { localTexts } from '../../core/stores/local-texts';
 
 /**
@@ -19,6 +18,17 @@ export interface TotalLossProgress {
   stepper: '2' | '3';
   rfc: string;
 }
+
+/** What the total-loss procedure keeps as texts in the web view's local storage, for all claims of the user. */
+export const TOTAL_LOSS_KEYS = [
+  'indexStep',
+  'initialForm',
+  'proccesStatus',
+  'doctosForm',
+  'formNext',
+  'stepper',
+  'rfc',
+] as const;
 
 type Key = keyof TotalLossProgress;
 

@@ -3,6 +3,7 @@ import { ReplaySubject, Subject } from 'rxjs';
 import { version } from '../../../../package.json';
 import type { Lang } from '../common/language';
 import type { Point } from '../maps/maps';
+import { localTexts } from '../stores/local-texts';
 import { onPhone } from './on-phone';
 
 /**
@@ -72,11 +73,7 @@ function versionCode(name: string): number {
 
 /** Stays the same in this browser, like that of a phone. */
 function deviceId(): string {
-  const id = localStorage.getItem('deviceId') ?? bytesToHex(randomBytes(8));
-  try {
-    localStorage.setItem('deviceId', id);
-  } catch (error) {
-    console.warn(error); // a full store must not stop the start
-  }
+  const id = localTexts.get('deviceId') ?? bytesToHex(randomBytes(8));
+  localTexts.set('deviceId', id);
   return id;
 }

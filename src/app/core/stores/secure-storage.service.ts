@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
-import { anything, read, Shape } from '../common/shapes';
+import { read } from '../common/shapes';
 import { KeyValueStore } from '../platform/key-value-store';
 import { settings } from '../settings';
-import { SecureKey, StoredKey } from './keys';
+import { StoredKey } from './keys';
 import { decrypt, encrypt } from './openssl';
 
 /**
@@ -14,10 +14,7 @@ export class SecureStorageService {
   private readonly store = inject(KeyValueStore);
 
   /** Null when there is no value, or none that fits the key's shape. */
-  getItem<T>(key: StoredKey<T>): Promise<T | null>;
-  getItem<T = any>(key: SecureKey): Promise<T | null>;
-  async getItem<T>(given: StoredKey<T> | SecureKey): Promise<T | null> {
-    const key = typed(given);
+  async getItem<T>(key: StoredKey<T>): Promise<T | null> {
     let value: T | null = null;
     await this.store.change(key.name, (stored) => {
       value = open(key, stored);
@@ -28,17 +25,12 @@ export class SecureStorageService {
     return value;
   }
 
-  setItem<T>(key: StoredKey<T>, value: NoInfer<T> | null): Promise<void>;
-  setItem(key: SecureKey, value: unknown): Promise<void>;
-  setItem<T>(key: StoredKey<T> | SecureKey, value: T): Promise<void> {
-    return this.store.set(typed(key).name, seal(value));
+  setItem<T>(key: StoredKey<T>, value: NoInfer<T> | null): Promise<void> {
+    return this.store.set(key.name, seal(value));
   }
 
   /** Reads, changes and writes in one step, so that no write in between is lost. An unchanged value is not written. */
-  changeItem<T>(key: StoredKey<T>, change: (value: T | null) => NoInfer<T> | null): Promise<void>;
-  changeItem<T = any>(key: SecureKey, change: (value: T | null) => T | null): Promise<void>;
-  changeItem<T>(given: StoredKey<T> | SecureKey, change: (value: T | null) => T | null) {
-    const key = typed(given);
+  changeItem<T>(key: StoredKey<T>, change: (value: T | null) => NoInfer<T> | null): Promise<void> {
     return this.store.change(key.name, (stored) => {
       const value = open(key, stored);
       const changed = change(value);
@@ -46,8 +38,8 @@ export class SecureStorageService {
     });
   }
 
-  removeItem(key: StoredKey<unknown> | SecureKey): Promise<void> {
-    return this.store.remove(typed(key).name);
+  removeItem(key: StoredKey<unknown>): Promise<void> {
+    return this.store.remove(key.name);
   }
 
   /** The names of all keys, the plain store's included. */
@@ -79,6 +71,3 @@ function open<T>({ name, shape }: StoredKey<T>, stored: unknown): T | null {
     return null;
   }
 }
-
-const typed = <T>(key: StoredKey<T> | SecureKey): StoredKey<T> =>
-  typeof key === 'string' ? { name: key, shape: anything as Shape<T> } : key;
