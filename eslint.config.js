@@ -79,13 +79,78 @@ const replies = {
   },
 };
 
+/** Calls that never reject, so nobody has to wait for them. Any other promise is awaited, returned or marked `void`. */
+const safeCalls = [
+  ...[
+    ['core/ui/task.ts', ['Task']],
+    ['core/common/navigation.ts', ['open', 'replace', 'replaceAll', 'back', 'backTo', 'home']],
+    [
+      'core/common/alerts.service.ts',
+      ['tell', 'toast', 'showAlert', 'showErrorAlert', 'alertServiceError'],
+    ],
+  ].map(([file, name]) => ({ from: 'file', path: `src/app/${file}`, name })),
+  { from: 'package', package: '@ionic/angular', name: ['close', 'dismiss', 'enable'] },
+  { from: 'package', package: '@ionic/core', name: ['complete', 'dismiss', 'scrollToTop'] },
+  { from: 'package', package: 'node:test', name: ['test', 'describe'] },
+];
+
+/** Jobs that have one way, and the other ways of doing them. Only the file that is that way may use them. */
+const oneWay = [
+  {
+    file: 'core/common/navigation.ts',
+    selectors: [
+      'ImportSpecifier[imported.name=/^(NavController|(Ion)?RouterLink.*|RouterModule)$/]',
+      'MemberExpression[property.name=/^navigate(ByUrl)?$/]',
+    ],
+  },
+  {
+    file: 'core/analytics/analytics.ts',
+    selectors: ['ImportSpecifier[imported.name="AnalyticsEventsService"]'],
+  },
+  { file: 'core/common/language.ts', selectors: ['MemberExpression[property.name="instant"]'] },
+  {
+    file: 'core/common/dates.ts',
+    selectors: [
+      'ImportDeclaration[source.value=/^date-fns/]',
+      'ImportSpecifier[imported.name=/^(DatePipe|formatDate)$/]',
+      'NewExpression[callee.name="Date"][arguments.length>0]',
+      'MemberExpression[object.name="Date"][property.name!="now"]',
+      'MemberExpression[object.name="Intl"][property.name="DateTimeFormat"]',
+      'MemberExpression[property.name=/^(toLocale(Date|Time)String|[gs]et(FullYear|Month|Date|Hours|Minutes))$/]',
+      'CallExpression[callee.object.callee.name="Date"][callee.property.name="toLocaleString"]',
+    ],
+  },
+];
+const ways = {
+  create: (context) =>
+    Object.fromEntries(
+      oneWay
+        .filter(({ file }) => context.filename !== resolve(app, file))
+        .map(({ file, selectors }) => [
+          selectors.join(', '),
+          (node) => context.report({ node, message: `This is done through ${file}` }),
+        ]),
+    ),
+};
+
 export default defineConfig(
   { ignores: ['dist', 'release', '.angular', 'android', 'ios', 'test-results'] },
   {
     files: ['**/*.ts'],
-    extends: [eslint.configs.recommended, tseslint.configs.recommended],
+    extends: [eslint.configs.recommended, tseslint.configs.recommendedTypeChecked],
+    languageOptions: {
+      parserOptions: {
+        project: ['tsconfig.spec.json', 'tsconfig.node.json'],
+        tsconfigRootDir: import.meta.dirname,
+      },
+    },
     rules: {
-      '@typescript-eslint/no-explicit-any': 'off',
+      '@typescript-eslint/no-floating-promises': ['error', { allowForKnownSafeCalls: safeCalls }],
+      // Timers and listeners may be async: what they throw reaches the global error handler.
+      '@typescript-eslint/no-misused-promises': ['error', { checksVoidReturn: false }],
+      '@typescript-eslint/require-await': 'off', // `async` is also how a method fulfils an interface
+
+      '@typescript-eslint/unbound-method': 'off', // signals and fixtures are handed around
       'no-empty-pattern': ['error', { allowObjectPatternsAsParameters: true }], // Playwright's fixtures
       '@typescript-eslint/no-unused-expressions': [
         'error',
@@ -95,12 +160,13 @@ export default defineConfig(
   },
   {
     files: ['src/**/*.ts'],
-    plugins: { zintra: { rules: { replies, folders } } },
+    plugins: { zintra: { rules: { folders, replies, ways } } },
     extends: [angular.configs.tsRecommended],
     processor: angular.processInlineTemplates,
     rules: {
       'zintra/folders': 'error',
       'zintra/replies': 'error',
+      'zintra/ways': 'error',
       '@angular-eslint/no-output-native': 'off',
     },
   },
@@ -117,6 +183,21 @@ export default defineConfig(
       ],
     },
   },
+  {
+    // Tests and tools read raw JSON, where a wrong guess fails at once and reaches no user.
+    files: ['src/**/*.spec.ts', '{e2e,sandbox,scripts}/**/*.ts'],
+    rules: {
+      'zintra/ways': 'off',
+      '@typescript-eslint/no-explicit-any': 'off',
+      ...Object.fromEntries(
+        ['argument', 'assignment', 'call', 'member-access', 'return'].map((use) => [
+          `@typescript-eslint/no-unsafe-${use}`,
+          'off',
+        ]),
+      ),
+    },
+  },
+  { files: ['capacitor.config.ts'], extends: [tseslint.configs.disableTypeChecked] },
   {
     files: ['src/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],

@@ -144,7 +144,7 @@ async function callBackEnd(
     ...searchParams,
     ...Object.entries(found?.ids ?? {}).map(([name, value]) => [name, decodeURIComponent(value)]),
   ]) {
-    if (['string', 'number'].includes(typeof value)) ids[name as string] = String(value);
+    if (['string', 'number'].includes(typeof value)) ids[name] = String(value);
   }
 
   // Some requests name nobody: they are the customer's whom the same browser named before.

@@ -28,12 +28,29 @@ test('both dictionaries say the same, with the same placeholders', () => {
   assert.deepEqual(shape(en), shape(es));
 });
 
-test('every text that the app asks for is there', () => {
-  const groups = new Set([...es.keys()].map((key) => key.split('.')[0]));
-  const missing = globSync('src/app/**/*.{ts,html}').flatMap((file) =>
-    [...readFileSync(file, 'utf8').matchAll(/['"`]([A-Z][A-Z\d_]*)((?:\.[A-Z\d_]+)+)['"`](?! \+)/g)]
-      .filter(([, group, rest]) => groups.has(group) && !es.has(group + rest))
-      .map(([, group, rest]) => `${file}: ${group + rest}`),
+const sources = globSync('src/app/**/*.{ts,html}')
+  .filter((file) => !file.endsWith('.spec.ts'))
+  .map((file) => ({ file, source: readFileSync(file, 'utf8') }));
+/** The first group of each match in the app's sources, unless `isRight` accepts it. */
+const wrong = (pattern: RegExp, isRight: (found: string) => boolean = () => false) =>
+  sources.flatMap(({ file, source }) =>
+    [...source.replace(/^\s*(\/\/|\/?\*).*/gm, '').matchAll(pattern)]
+      .filter(([, found]) => !isRight(found))
+      .map(([, found]) => `${file}: ${found}`),
   );
-  assert.deepEqual(missing, []);
+
+test('every text that the app asks for is there', () => {
+  const isKey = (key: string) => es.has(key);
+  assert.deepEqual(wrong(/['`]([A-Z][A-Z\d_]+(?:\.\w+)+)['`](?!\s*\+)/g, isKey), []);
+  assert.deepEqual(wrong(/="([A-Z][A-Z\d_]+(?:\.\w+)+)"/g, isKey), []);
+  // What is translated on the spot is a key, however it is spelt.
+  assert.deepEqual(wrong(/(?<!\+\s*)'([^'\n]+)'\s*\|\s*translate/g, isKey), []);
+});
+
+test('a key that is put together is checked by the compiler: see TextKey', () => {
+  assert.deepEqual(wrong(/('[A-Z][A-Z\d_]+\.[\w.]*'\s*\+|\+\s*'[._][A-Z][A-Z\d_.]*')/g), []);
+  assert.deepEqual(wrong(/(`[A-Z][A-Z\d_]+\.[\w.]*\$\{[^`]*`)(?! (satisfies|as) TextKey)/g), []);
+  // The compiler believes `as`, so at least the beginning must be right.
+  const begins = (start: string) => [...es.keys()].some((key) => key.startsWith(start));
+  assert.deepEqual(wrong(/`([\w.]+)\$\{[^`]*` as TextKey/g, begins), []);
 });

@@ -1,7 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { ActiveReportCard } from '../core/backend/colision.service';
 import { GruaService } from '../core/backend/grua.service';
+import { Language } from '../core/common/language';
 import { Address, Navigation } from '../core/common/navigation';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { Cause, Scenario, TheftScenario } from './codes';
@@ -28,7 +28,7 @@ export class ClaimRouting {
   private readonly providers = inject(GruaService);
   private readonly state = inject(DataBeahaviorService);
   private readonly totalLoss = inject(TotalLossEntry);
-  private readonly translate = inject(TranslateService);
+  private readonly language = inject(Language);
   private readonly nav = inject(Navigation);
   private readonly injector = inject(Injector);
 
@@ -88,7 +88,7 @@ export class ClaimRouting {
     const state = roadsideState(card, reply ?? card.gruaInfo, 'card');
     if (!state) return this.detail(card);
     const { escenario } = state;
-    const mensaje = this.translate.instant(state.text) as string;
+    const mensaje = this.language.text(state.text);
     await this.reporte.change(reporte, {
       escenario,
       mensaje,

@@ -1,11 +1,11 @@
 import { computed, inject, Injectable, Signal, signal, WritableSignal } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import {
   ActiveReportCard,
   ColisionService,
   OpenClaimEntry,
 } from '../core/backend/colision.service';
 import { GruaInfo, GruaService } from '../core/backend/grua.service';
+import { Language } from '../core/common/language';
 import { fields, id, list, text } from '../core/common/shapes';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { storedKey } from '../core/stores/keys';
@@ -46,7 +46,7 @@ export class ReporteService {
   private readonly state = inject(DataBeahaviorService);
   private readonly claims = inject(ColisionService);
   private readonly providers = inject(GruaService);
-  private readonly dictionary = inject(TranslateService);
+  private readonly language = inject(Language);
   private readonly session = inject(Session);
   private readonly watched = new Map<
     string,
@@ -144,7 +144,7 @@ export class ReporteService {
     const entry = await this.openClaim(poliza, inciso);
     if (!entry || this.cardOf(entry.reporte)) return;
     const record = await this.read(entry.reporte);
-    this.showCard(reportCard(entry, record, null, undefined, this.translate));
+    this.showCard(reportCard(entry, record, null, undefined, this.language.text));
   }
 
   /** Completes a claim's record with what the server knows of it by now. */
@@ -197,7 +197,7 @@ export class ReporteService {
     const repair = entry.reparacion ? await this.store.getItem(repairKey(reporte)) : null;
     const show = (record: ActiveReportRecord | null, provider?: GruaInfo | null) => {
       if (isStale()) return;
-      const card = reportCard(entry, record, repair, provider, this.translate);
+      const card = reportCard(entry, record, repair, provider, this.language.text);
       const { mensaje, mensajeReparacion } =
         (this.changedSince(begunAt, reporte) && this.cardOf(reporte)) || card;
       this.showCard({ ...card, mensaje, mensajeReparacion });
@@ -219,7 +219,7 @@ export class ReporteService {
         this.changedSince(begunAt, reporte) ||
         (dispatchFailed && stored?.mensaje && !entry.fechaTerminoAjuste);
       if (stored && knowsMore) return stored;
-      return withLocalFields(entry, scenario(entry, provider, this.translate), stored);
+      return withLocalFields(entry, scenario(entry, provider, this.language.text), stored);
     });
     show(record, provider);
   }
@@ -228,8 +228,6 @@ export class ReporteService {
     const asked = await this.store.getItem(ROADSIDE_REQUESTS);
     return asked?.find(({ reporte }) => reporte === report)?.tipo ?? '';
   }
-
-  private readonly translate = (key: string) => this.dictionary.instant(key) as string;
 
   private cardOf(report: string) {
     return this.state.$getActiveReports.value.find(({ reporte }) => reporte === report);

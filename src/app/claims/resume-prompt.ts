@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { AlertsService } from '../core/common/alerts.service';
+import { Language } from '../core/common/language';
 import { Address, Navigation, uncheckedAddress } from '../core/common/navigation';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { ReportDraftService } from './report-draft.service';
@@ -15,7 +15,7 @@ export class ResumePrompt {
   private readonly drafts = inject(ReportDraftService);
   private readonly alerts = inject(AlertsService);
   private readonly state = inject(DataBeahaviorService);
-  private readonly translate = inject(TranslateService);
+  private readonly language = inject(Language);
   private readonly nav = inject(Navigation);
 
   /** Resumes the unfinished report of this type, or forgets it; closing the question forgets it too. The question is withdrawn when `left` aborts. */
@@ -28,9 +28,9 @@ export class ResumePrompt {
     const handedOver = (inList ? [policyObject] : policyObject) as HandedOver;
     this.state.bindingFilterObject(handedOver);
 
-    const message = this.translate.instant('ALERTS.PENDING_REGISTRATION_MESSAGE', {
+    const message = this.language.text('ALERTS.PENDING_REGISTRATION_MESSAGE', {
       type: draft.type,
-    }) as string;
+    });
     const choice = await this.alerts.ask(
       'ALERTS.CONTINUE_PENDING_REGISTRATION',
       message,

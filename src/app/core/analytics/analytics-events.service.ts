@@ -51,11 +51,6 @@ export class AnalyticsEventsService {
     });
   }
 
-  /** Where the label is data: a banner's title, a policy's alias, a searched text. */
-  trackClickEventDynamicLabel(options: Omit<EventOptions, 'eventDetail'>): Promise<void> {
-    return this.trackClickEvent(options);
-  }
-
   private async log(name: string, values: Record<string, Text | number | undefined>) {
     try {
       const params: EventValues = {};

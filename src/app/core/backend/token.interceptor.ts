@@ -45,12 +45,12 @@ export const tokenInterceptor: HttpInterceptorFn = (request, next) => {
   }
   return next(request.clone({ headers }).clone({ setHeaders })).pipe(
     timeout(request.context.get(TIME_LIMIT)),
-    catchError((error) => {
+    catchError((error: unknown) => {
       // What was asked at the start must not take an outdated app away from its update screen.
       const outdated = entrance.state.value === 'update';
       if (error instanceof HttpErrorResponse && error.status === 401 && !outdated) {
         // No page stays below the login: another person may sign in.
-        void nav.replaceAll('/login');
+        nav.replaceAll('/login');
       }
       return throwError(() => error);
     }),

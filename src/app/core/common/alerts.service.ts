@@ -1,7 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { AlertController } from '@ionic/angular/alert-controller';
-import { TranslateService } from '@ngx-translate/core';
 import { dropped, isDropped } from './dropped';
+import { Language } from './language';
 
 export interface Choice<Text extends string> {
   text: Text;
@@ -24,7 +24,7 @@ export interface ToastOptions {
 @Injectable({ providedIn: 'root' })
 export class AlertsService {
   private readonly alerts = inject(AlertController);
-  private readonly translate = inject(TranslateService);
+  private readonly language = inject(Language);
   private readonly injector = inject(Injector);
   /** Header and message of each alert on screen. */
   private readonly open = new Set<string>();
@@ -88,8 +88,8 @@ export class AlertsService {
   async toast(message: string, options?: ToastOptions): Promise<void> {
     // Loaded on first use: the start needs no toast.
     const { showToast } = await import('./toast');
-    const button = options?.button && this.text(options.button);
-    await showToast(this.injector, this.text(message), { ...options, button });
+    const button = options?.button && this.language.text(options.button);
+    await showToast(this.injector, this.language.text(message), { ...options, button });
   }
 
   /** Gives nothing when the same alert is on screen already. */
@@ -98,14 +98,14 @@ export class AlertsService {
     if (this.open.has(id)) return undefined;
     this.open.add(id);
     try {
-      const [title, text] = [this.text(header), this.text(message)];
+      const [title, text] = [this.language.text(header), this.language.text(message)];
       const alert = await this.alerts.create({
         cssClass: 'alert-custom',
         header: title,
         message: text,
         htmlAttributes: { 'aria-label': title || text }, // an alert without a title needs a name too
         buttons: buttons.map(({ text, main }) => ({
-          text: this.text(text),
+          text: this.language.text(text),
           role: text,
           cssClass: main ? 'main' : '',
         })),
@@ -117,11 +117,5 @@ export class AlertsService {
       this.open.delete(id);
       throw error;
     }
-  }
-
-  /** A server's text may happen to name a whole section of the dictionary. */
-  private text(key: string): string {
-    const text: unknown = key && this.translate.instant(key);
-    return typeof text === 'string' ? text : key;
   }
 }

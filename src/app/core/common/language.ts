@@ -34,6 +34,13 @@ export class Language {
     return this.translate.getCurrentLang() === 'en' ? 'en' : 'es';
   }
 
+  /** A dictionary text for use in code; templates have the `translate` pipe. An unknown key gives itself. */
+  readonly text = (key: string, values?: Record<string, unknown>): string => {
+    const text: unknown = key && this.translate.instant(key, values);
+    // A server's text may happen to name a whole section of the dictionary.
+    return typeof text === 'string' ? text : key;
+  };
+
   async use(lang: Lang): Promise<void> {
     await firstValueFrom(this.translate.use(lang));
     document.documentElement.lang = lang;

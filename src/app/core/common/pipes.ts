@@ -45,7 +45,7 @@ export class FilterReportsPipe implements PipeTransform {
 export class SanitizePipe implements PipeTransform {
   private readonly sanitizer = inject(SanitizerService);
 
-  transform(value: unknown, tipo?: string): string {
+  transform(value: Text | number, tipo?: string): string {
     return value ? this.sanitizer.sanitize(value, tipo) : '';
   }
 }

@@ -12,7 +12,7 @@ const UNWANTED: Record<string, RegExp> = {
 /** Removes the characters that a field does not allow from a typed value. */
 @Injectable({ providedIn: 'root' })
 export class SanitizerService {
-  sanitize(value: unknown, tipo = ''): string {
+  sanitize(value: string | number | null | undefined, tipo = ''): string {
     return String(value ?? '').replace(UNWANTED[tipo] ?? '', '');
   }
 }

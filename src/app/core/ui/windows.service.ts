@@ -1,7 +1,7 @@
 import { inject, Injectable, Type } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { TranslateService } from '@ngx-translate/core';
+import { Language } from '../common/language';
 
 type Options = Omit<Parameters<ModalController['create']>[0], 'component'>;
 
@@ -13,7 +13,7 @@ type Options = Omit<Parameters<ModalController['create']>[0], 'component'>;
 export class Windows {
   private readonly modals = inject(ModalController);
   private readonly router = inject(Router);
-  private readonly translate = inject(TranslateService);
+  private readonly language = inject(Language);
   private readonly opened = new Map<string, Promise<HTMLIonModalElement>>();
 
   /** From below: a choice or an explanation. It is about the page, and closes when another one opens. */
@@ -61,7 +61,7 @@ export class Windows {
   }
 
   private async open(component: Type<unknown>, title: string, options: Options) {
-    const htmlAttributes = { 'aria-label': this.translate.instant(title) as string };
+    const htmlAttributes = { 'aria-label': this.language.text(title) };
     const window = await this.modals.create({ component, htmlAttributes, ...options });
     await window.present();
     return window;

@@ -14,7 +14,7 @@ import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
 import phoneBold from '@phosphor-icons/core/bold/phone-bold.svg';
 import headsetDuotone from '@phosphor-icons/core/duotone/headset-duotone.svg';
@@ -28,6 +28,7 @@ import type { AdjustmentDocument } from '../../core/backend/poliza.service';
 import { ifRefused } from '../../core/backend/refusal';
 import { AlertsService } from '../../core/common/alerts.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
+import { Language, TextKey } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
 import { settings } from '../../core/settings';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
@@ -57,7 +58,7 @@ const DOCUMENTS = {
   KSD1: 'REPORT_DETAIL.ACCIDENT_DECLARATION',
   KS03: 'REPORT_DETAIL.TOW_INVENTORY',
   KS07: 'REPORT_DETAIL.MEDICAL_PASS',
-};
+} as const;
 
 const REASONS = {
   '001': 'REPORT_DETAIL.WANT_ADMISSION_ORDER',
@@ -126,7 +127,7 @@ export default class DetalleHistorialPage {
   private readonly nav = inject(Navigation);
   private readonly reporte = inject(ReporteService);
   private readonly store = inject(SecureStorageService);
-  private readonly translate = inject(TranslateService);
+  private readonly language = inject(Language);
   private readonly windows = inject(Windows);
 
   readonly report = input('');
@@ -139,7 +140,7 @@ export default class DetalleHistorialPage {
   private readonly record = this.reporte.watch(this.report);
   private readonly cause = computed(() => this.record()?.causa ?? this.record()?.tipoReporte ?? '');
   protected readonly tipoReporte = computed(() => {
-    return titleOf(this.cause(), (key) => this.translate.instant(key) as string);
+    return titleOf(this.cause(), this.language.text);
   });
   protected readonly isSolicitudEnviada = computed(() => !!this.record()?.segundaAtencionEnviada);
 
@@ -163,7 +164,7 @@ export default class DetalleHistorialPage {
     const listed = this.documents.value() ?? [];
     return Object.entries(DOCUMENTS).flatMap(([code, title]) => {
       const document = listed.find(({ claveDocumento }) => claveDocumento === code);
-      return document ? [{ title, document }] : [];
+      return document ? [{ title, text: `${title}_DESC` satisfies TextKey, document }] : [];
     });
   });
   private claimReport!: Promise<string>;

@@ -7,13 +7,14 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import magnifyingGlassBold from '@phosphor-icons/core/bold/magnifying-glass-bold.svg';
 import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
 import fileTextDuotone from '@phosphor-icons/core/duotone/file-text-duotone.svg';
 import { ClaimRouting } from '../../claims/claim-routing';
 import { analytics } from '../../core/analytics/analytics';
 import { compareDates } from '../../core/common/dates';
+import { Language } from '../../core/common/language';
 import { load } from '../../core/ui/load';
 import { LoadComponent } from '../../core/ui/load.component';
 import { NoPolicyReports } from '../../policies/records/no-policy-reports';
@@ -126,7 +127,7 @@ export class ListReparationReportsComponent {
   private readonly reporte = inject(ReporteService);
   private readonly routing = inject(ClaimRouting);
   private readonly shared = inject(DataBeahaviorService);
-  private readonly translate = inject(TranslateService);
+  private readonly language = inject(Language);
 
   /** To be filtered by report type, in place of a search and a sort. */
   readonly isHistoricReport = input(false, { transform: booleanAttribute });
@@ -139,8 +140,7 @@ export class ListReparationReportsComponent {
   private readonly claims = toSignal(this.shared.$getActiveReports, { requireSync: true });
   private readonly policies = toSignal(this.shared.$getArrayPolicy, { requireSync: true });
   protected readonly cards = computed(() => {
-    const translate = (key: string) => this.translate.instant(key) as string;
-    const cards = reportList(this.claims(), this.policies(), translate).map(withLinks);
+    const cards = reportList(this.claims(), this.policies(), this.language.text).map(withLinks);
     const sort = this.sort();
     if (!sort) return cards;
     const { by, order } = sort;

@@ -24,6 +24,7 @@ import { AnalyticsCoreService } from '../../core/analytics/analytics-core.servic
 import { Refusal } from '../../core/backend/refusal';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Entrance } from '../../core/common/entrance';
+import { Language, TextKey } from '../../core/common/language';
 import { Address, Navigation } from '../../core/common/navigation';
 import { OneLinePipe } from '../../core/common/pipes';
 import { AppState } from '../../core/platform/app-state';
@@ -33,7 +34,7 @@ import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { INSURED_NAME } from '../../core/stores/keys';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { Session } from '../../core/stores/session';
-import { CoachmarksService, TourStep } from '../../core/tour/coachmarks.service';
+import { CoachmarksService } from '../../core/tour/coachmarks.service';
 import { CarLoaderComponent } from '../../core/ui/car-loader.component';
 import { useIcons } from '../../core/ui/icons';
 import { TabHeaderComponent } from '../../core/ui/tab-header.component';
@@ -112,14 +113,14 @@ const KINDS: Kind[] = [
 ];
 
 /** What the guided tour shows, by the dictionary's name for it. */
-const TOUR: [elementId: string, text: string, position: TourStep['position']][] = [
+const TOUR = [
   ['coach-menu', 'MENU', 'bottom'],
   ['coach-seguimiento', 'TRACKING', 'top'],
   ['coach-polizas', 'POLICIES', 'top'],
   ['coach-siniestro', 'SHORTCUTS', 'top'],
   ['coach-banner', 'BANNER', 'top'],
   ['coach-tabs', 'TABS', 'top'],
-];
+] as const;
 
 /** The home: open claims, the ways to report a new one, and promotions. */
 @Component({
@@ -152,6 +153,7 @@ export class Tab1Page {
   private readonly store = inject(SecureStorageService);
   protected readonly totalLoss = inject(TotalLossEntry);
   private readonly tour = inject(CoachmarksService);
+  private readonly language = inject(Language);
   private readonly translate = inject(TranslateService);
   private readonly windows = inject(Windows);
 
@@ -291,13 +293,12 @@ export class Tab1Page {
   }
 
   private launchTutorial() {
-    const say = (key: string): string => this.translate.instant(`COACHMARK.${key}`);
     const steps = TOUR.filter(([id]) => id !== 'coach-banner' || document.getElementById(id));
     this.tour.launchTutorial(
       steps.map(([elementId, text, position]) => ({
         elementId,
-        title: say(`${text}_TITLE`),
-        description: say(`${text}_DESC`),
+        title: this.language.text(`COACHMARK.${text}_TITLE` satisfies TextKey),
+        description: this.language.text(`COACHMARK.${text}_DESC` satisfies TextKey),
         position,
       })),
     );

@@ -1,10 +1,10 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component, inject, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
 import type { Coverage } from '../../core/backend/poliza.service';
-import type { TextKey } from '../../core/common/language';
+import { Language, TextKey } from '../../core/common/language';
 import { useIcons } from '../../core/ui/icons';
 
 useIcons({ caretDownBold });
@@ -43,7 +43,7 @@ const WITHOUT_SUM = ['Asistencia Vial', 'NEUMATICO', 'RINES'];
   `,
 })
 export class CoveragesComponent {
-  private readonly translate = inject(TranslateService);
+  private readonly language = inject(Language);
 
   readonly coverages = input.required<Coverage[]>();
 
@@ -56,7 +56,7 @@ export class CoveragesComponent {
   /** Our own words for a coverage, where we have some. */
   protected text({ id }: Coverage, part: 'NAME' | 'DESCRIPTION'): string | undefined {
     const key = `COVERAGES.${id}.${part}` as TextKey;
-    const text = String(this.translate.instant(key));
+    const text = this.language.text(key);
     return text === key ? undefined : text;
   }
 }

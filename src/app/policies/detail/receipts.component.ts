@@ -2,12 +2,13 @@ import { TitleCasePipe } from '@angular/common';
 import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
 import { analytics } from '../../core/analytics/analytics';
 import type { Policy, Receipt } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { readDay, writeDate } from '../../core/common/dates';
+import { Language } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
 import { settings } from '../../core/settings';
 import { useIcons } from '../../core/ui/icons';
@@ -44,7 +45,7 @@ export class ReceiptsComponent {
   private readonly records = inject(PolicyRecords);
   private readonly policies = inject(LinkedPolicies);
   private readonly titleCase = new TitleCasePipe();
-  private readonly translate = inject(TranslateService);
+  private readonly language = inject(Language);
   private readonly track = analytics({
     screenName: 'mis_polizas_poliza_recibos',
     eventCategory: 'poliza',
@@ -87,7 +88,7 @@ export class ReceiptsComponent {
       this.policies.select(policy);
       await this.nav.open('/payment');
     } else {
-      const message = String(this.translate.instant(refusals[decision], { phone: this.phone }));
+      const message = this.language.text(refusals[decision], { phone: this.phone });
       await this.alerts.tell('POLICY_DETAIL.PAYMENT_NOT_POSSIBLE', message, 'COMMON.OK');
     }
   });

@@ -7,12 +7,13 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
 import { Platform } from '@ionic/angular/platform';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import magnifyingGlassBold from '@phosphor-icons/core/bold/magnifying-glass-bold.svg';
 import plusBold from '@phosphor-icons/core/bold/plus-bold.svg';
 import { analytics } from '../../core/analytics/analytics';
 import type { Policy, PolicyRenewalRecord } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
+import { Language } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
 import { FilterPoliciesPipe } from '../../core/common/pipes';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
@@ -62,7 +63,7 @@ export class Tab3Page {
   protected readonly policies = inject(LinkedPolicies);
   private readonly records = inject(PolicyRecords);
   private readonly state = inject(DataBeahaviorService);
-  private readonly translate = inject(TranslateService);
+  private readonly language = inject(Language);
   private readonly eventFields = policyEventFields();
   private readonly track = analytics({ screenName: 'mis_polizas', eventCategory: 'polizas' });
 
@@ -105,7 +106,7 @@ export class Tab3Page {
     const numbers = { oldPolicy: renewal.poliza, newPolicy: renewal.renuevaPor };
     const answer = await this.alerts.ask(
       'TAB3.ALERT_RENEWAL_TITLE',
-      String(this.translate.instant('TAB3.ALERT_RENEWAL_MESSAGE', numbers)),
+      this.language.text('TAB3.ALERT_RENEWAL_MESSAGE', numbers),
       [{ text: 'TAB3.YES', main: true }, { text: 'TAB3.NO' }],
       left,
     );
