@@ -1,6 +1,6 @@
 // The back ends send numbers for texts, null for anything, and rows that say nothing. None of it breaks a screen.
 import { expect, test } from './fixtures.ts';
-import { alert, tapSegment } from './taps.ts';
+import { alert, button, tapSegment } from './taps.ts';
 
 const answer = (path: string, respuesta: unknown, codigo = '1') => ({
   path,
@@ -26,6 +26,20 @@ test('odd fields of open claims cost only themselves', async ({ page, open, sand
   await expect(cards).toHaveCount(1);
   await cards.getByRole('button', { name: 'Continuar' }).tap();
   await expect(page).toHaveURL(new RegExp(`report=${claims[0].reporte}`));
+});
+
+test('the home raises no alert when both of its lists are refused', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  await sandbox({
+    fail: ['tronco-comun', 'polizas/telefono'].map((path) => answer(path, null, '2')),
+  });
+  await open();
+  await page.locator('#coach-seguimiento').tap();
+  await expect(button(page, 'Intentar de nuevo')).toBeVisible();
+  await expect(alert(page)).toHaveCount(0);
 });
 
 test('odd fields of a policy cost only themselves', async ({ page, open, sandbox }) => {

@@ -2,7 +2,7 @@ import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
 import { OpenClaimEntry } from '../core/backend/colision.service';
-import { replying } from '../core/backend/replying';
+import { replying } from '../core/backend/fake-insurer.testing';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
 import { ActiveReportRecord } from './claim';

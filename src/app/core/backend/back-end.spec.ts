@@ -3,7 +3,7 @@ import { id, list } from '../common/shapes';
 import { ANY_CODE, BackEnd, BARE, NUMBER_TOO } from './back-end';
 import { ColisionService } from './colision.service';
 import { ifRefused } from './refusal';
-import { replying } from './replying';
+import { replying } from './fake-insurer.testing';
 
 const FAILED = 'failed';
 const reply = (codigo: unknown, respuesta: unknown, mensaje: unknown = 'No') => ({

@@ -255,6 +255,7 @@ export class Tab1Page {
       await this.linkedPolicies.loadDetails();
     } catch (error) {
       this.policies = 'unknown';
+      if (error instanceof Refusal) return; // asked again when the home is next shown
       this.showOnce(() => void this.alerts.alertServiceError(error));
     }
   }

@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Camera } from '../../core/platform/camera';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
-import { accepted, fakeInsurer, PHONE } from '../fake-insurer.testing';
+import { accepted, fakeInsurer, PHONE } from '../../core/backend/fake-insurer.testing';
 import { CirculationReportComponent } from './circulation-report.component';
 
 const [READING, LOOKUP, DETAIL] = ['obtieneDatosImagen', 'consulta-serie', 'consulta-poliza'];

@@ -4,7 +4,7 @@ import { anything } from '../../core/common/shapes';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { storedKey } from '../../core/stores/keys';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
-import { accepted, fakeInsurer } from '../fake-insurer.testing';
+import { accepted, fakeInsurer } from '../../core/backend/fake-insurer.testing';
 import { PolicyRecords } from '../records/policy-records.service';
 import { receiptState } from '../records/policy-status';
 import { PickerMode } from './modes';

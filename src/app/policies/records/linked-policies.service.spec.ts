@@ -2,7 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import type { PolicyDetail } from '../../core/backend/poliza.service';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { Session } from '../../core/stores/session';
-import { accepted, fakeInsurer, PHONE } from '../fake-insurer.testing';
+import { accepted, fakeInsurer, PHONE } from '../../core/backend/fake-insurer.testing';
 import { LinkedPolicies } from './linked-policies.service';
 import { PolicyRecords } from './policy-records.service';
 

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { AuthService } from '../../core/backend/auth.service';
-import { replying } from '../../core/backend/replying';
+import { replying } from '../../core/backend/fake-insurer.testing';
 import { ordersUpdate } from './version-gate';
 
 const answer = (codigo: unknown, version?: unknown) => ({ codigo, respuesta: { version } });

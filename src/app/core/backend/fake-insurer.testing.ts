@@ -3,10 +3,19 @@ import { TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { provideTranslateService } from '@ngx-translate/core';
 import { defer } from 'rxjs';
-import { Session } from '../core/stores/session';
+import { Session } from '../stores/session';
 
 export const PHONE = '5510000001';
 export const accepted = (respuesta: unknown) => ({ codigo: '1', respuesta });
+
+/** For unit tests: a provider that answers every request with what `reply` gives. The real clients read it. */
+export const replying = (reply: (request: HttpRequest<unknown>) => unknown) => ({
+  provide: HttpBackend,
+  useValue: {
+    handle: (request: HttpRequest<unknown>) =>
+      defer(async () => new HttpResponse({ body: await reply(request) })),
+  },
+});
 
 /**
  * For unit tests: signs in, and answers each request by the entry of `replies` that its address contains. An entry is
@@ -15,19 +24,18 @@ export const accepted = (respuesta: unknown) => ({ codigo: '1', respuesta });
 export async function fakeInsurer(providers: unknown[] = []) {
   const replies: Record<string, unknown> = { 'assets/json': [] };
   const requests: HttpRequest<unknown>[] = [];
-  const handle = (request: HttpRequest<unknown>) =>
-    defer(async () => {
-      requests.push(request);
-      const path = Object.keys(replies).find((part) => request.url.includes(part));
-      const body = await (path ? replies[path] : new Error(`No reply for ${request.url}`));
-      if (body instanceof Error) throw body;
-      return new HttpResponse({ body });
-    });
+  const reply = async (request: HttpRequest<unknown>) => {
+    requests.push(request);
+    const path = Object.keys(replies).find((part) => request.url.includes(part));
+    const body = await (path ? replies[path] : new Error(`No reply for ${request.url}`));
+    if (body instanceof Error) throw body;
+    return body;
+  };
   localStorage.clear();
   TestBed.configureTestingModule({
     providers: [
       provideTranslateService(),
-      { provide: HttpBackend, useValue: { handle } },
+      replying(reply),
       { provide: ModalController, useValue: {} },
       ...providers,
     ],
