@@ -164,7 +164,8 @@ export class FormSearchPolicyComponent {
   );
 
   private async submitSearchPolicy(): Promise<void> {
-    this.go('number');
+    this.go('number'); // from here on an offer comes too late
+    // A lone zero or sign is no policy number.
     if (/^[^1-9]$/.test(this.draft.poliza)) this.errorText.set(true);
     else await this.searchPolicy();
   }
