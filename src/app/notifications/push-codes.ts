@@ -1,5 +1,4 @@
 import type { ActiveReportRecord } from '../claims/claim';
-import { writeDate } from '../core/common/dates';
 import { Address } from '../core/common/navigation';
 import { writeDate } from '../core/common/dates';
 import type { SavedNotification } from './saved-notifications';
