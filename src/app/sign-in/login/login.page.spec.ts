@@ -1,7 +1,7 @@
 import { HttpRequest } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService } from '@ngx-translate/core';
-import { replying } from '../../core/backend/replying';
+import { replying } from '../../core/backend/fake-insurer.testing';
 import { SmsCode } from '../../core/platform/sms-code';
 import { LoginPage } from './login.page';
 
