@@ -174,6 +174,7 @@ test('the back button asks before it closes the app, on the home only', async ({
 
   await pressBack(page);
   await expect(alert(page)).toContainText('Saldrás de la aplicación');
+  await expect(page.getByRole('alertdialog')).toBeVisible(); // it has its text before it is presented
   await pressBack(page);
   await expect(alert(page)).toHaveCount(0);
   await expect(collision(page)).toBeVisible();
