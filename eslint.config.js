@@ -199,6 +199,18 @@ export default defineConfig(
   },
   { files: ['capacitor.config.ts'], extends: [tseslint.configs.disableTypeChecked] },
   {
+    files: ['src/**/*.ts'],
+    ignores: ['**/*.spec.ts', '**/data-behavior.service.ts', '**/linked-policies.service.ts'],
+    rules: {
+      'no-restricted-properties': [
+        'error',
+        ...['savePolicyArray', 'bindDetailPoliciesObject', 'saveCendrixPolicies'].map(
+          (property) => ({ property, message: 'Only LinkedPolicies writes the policies.' }),
+        ),
+      ],
+    },
+  },
+  {
     files: ['src/**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
   },

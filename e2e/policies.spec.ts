@@ -49,17 +49,32 @@ test('sixty policies are listed and searched', async ({ page, sandbox, open }) =
   await expect(page.getByText('Ninguna póliza coincide')).toBeVisible();
 });
 
+test('details that have just come are asked for again only by a pull', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  await page.clock.install();
+  const { policies } = await sandbox({ customer: { policies: 2 } });
+  let details = 0;
+  page.on('request', (request) => request.url().includes('consulta-poliza/') && details++);
+  await open(list);
+  await expect(card(page, policies[1].poliza)).toContainText('Póliza vigente');
+  await page.clock.runFor(3_000);
+  await page.locator('app-tab3 ion-refresher').dispatchEvent('ionRefresh');
+  await expect.poll(() => page.clock.runFor(1_000).then(() => details)).toBe(4);
+});
+
 test('a list that cannot be loaded can be asked for again', async ({ page, sandbox, open }) => {
   await page.clock.install();
   const fail = { path: 'polizas/telefono', status: 500, always: true };
   const { policies } = await sandbox({ customer: { policies: 1 }, fail });
-  let failures = 0;
-  page.on('response', (response) => response.url().includes(fail.path) && failures++);
   await open(list);
   await tap(page, 'ACEPTAR');
-  // The home's load and both of the tab must have failed: one that worked would take the button away.
   await page.clock.runFor(3_000);
-  await expect.poll(() => failures).toBe(3);
+  // The tab's second load has been sent; it has failed too by the time this try has.
+  await tap(page, 'Intentar de nuevo');
+  await tap(page, 'ACEPTAR');
   await sandbox({ fail: [] });
   await tap(page, 'Intentar de nuevo');
   await expect(card(page, policies[0].poliza)).toBeVisible();

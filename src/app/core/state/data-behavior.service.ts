@@ -22,9 +22,8 @@ const setter =
     (holder as BehaviorSubject<T>).next(value);
 
 /**
- * What one screen hands to the next, in memory only. The object itself is handed over, not a copy, and everybody
- * who listens has it when a setter returns. A list whose rows have changed goes out as a new list, `[...list]`:
- * signals take the same one for no change.
+ * What one screen hands to the next, in memory only. The object itself is handed over, not a copy, and every
+ * listener has it when the setter returns. Publish a changed list as a new array: a signal ignores the same one.
  */
 @Injectable({ providedIn: 'root' })
 export class DataBeahaviorService {

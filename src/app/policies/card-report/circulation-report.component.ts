@@ -1,6 +1,6 @@
 import { TitleCasePipe } from '@angular/common';
 import { Component, inject, input, output, signal } from '@angular/core';
-import { form, required } from '@angular/forms/signals';
+import { form } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -28,7 +28,7 @@ import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { INSURED_NAME } from '../../core/stores/keys';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { Session } from '../../core/stores/session';
-import { FORM } from '../../core/ui/form';
+import { FORM, requireAll } from '../../core/ui/form';
 import { helpSheet } from '../../core/ui/help.component';
 import { useIcons } from '../../core/ui/icons';
 import { load } from '../../core/ui/load';
@@ -103,10 +103,7 @@ export class CirculationReportComponent {
   });
   protected readonly vehicle = form(
     signal({ roboParcial: 'si', vehiculo: '', marca: '', placas: '', color: '', modelo: '' }),
-    (path) => {
-      for (const field of [path.vehiculo, path.marca, path.placas, path.color, path.modelo])
-        required(field, { message: 'COMMON.REQUIRED' });
-    },
+    (path) => requireAll(path.vehiculo, path.marca, path.placas, path.color, path.modelo),
     { submission: { action: () => Promise.resolve(this.startWithVehicle()) } },
   );
 

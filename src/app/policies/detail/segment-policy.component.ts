@@ -59,7 +59,7 @@ export class SegmentPolicyComponent {
   private readonly backEnd = inject(PolizaService);
   private readonly documents = inject(Documents);
   private readonly eventFields = policyEventFields();
-  private readonly linked = inject(LinkedPolicies);
+  private readonly policies = inject(LinkedPolicies);
   private readonly pages = inject(WebPages);
   private readonly records = inject(PolicyRecords);
   private readonly session = inject(Session);
@@ -83,7 +83,7 @@ export class SegmentPolicyComponent {
 
   protected readonly detail = load({
     params: () => this.key,
-    loader: ({ params }) => this.linked.detail(params),
+    loader: ({ params }) => this.policies.detail(params),
     alert: true,
   });
   private readonly incisos = load({
@@ -106,7 +106,7 @@ export class SegmentPolicyComponent {
 
   constructor() {
     // A message names a policy by its numbers, and may come before any screen has loaded the list.
-    if (this.row && !this.linked.find(this.row)) this.linked.load().catch(console.warn);
+    if (this.row && !this.policies.find(this.row)) this.policies.load().catch(console.warn);
   }
 
   protected readonly downloadPoliza = task(async () => {
@@ -143,10 +143,10 @@ export class SegmentPolicyComponent {
         .catch(() => undefined);
       if (page?.url) this.pages.openOutside(page.url);
       else await this.alertCondiciones(ASK_AGENT);
-      // Neither request was answered: the button stays, for another try.
+      // Both requests failed: the button stays, for another try.
       if (page === undefined) return;
     }
-    await this.linked.change(this.key!, { ingresoCondicionesGenerales: true });
+    await this.policies.change(this.key!, { ingresoCondicionesGenerales: true });
   });
 
   private alertCondiciones(text: string) {

@@ -1,11 +1,11 @@
 import { Component, inject, input, signal } from '@angular/core';
-import { form, required } from '@angular/forms/signals';
+import { form } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Navigation } from '../../core/common/navigation';
-import { FORM } from '../../core/ui/form';
+import { FORM, requireAll } from '../../core/ui/form';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { TypedDirective } from '../../core/ui/typed.directive';
@@ -73,10 +73,7 @@ export default class EditarPolizaConductorPage {
 
   protected readonly driver = form(
     signal({ conductorNombre: '', conductorPaterno: '', conductorMaterno: '' }),
-    ({ conductorNombre, conductorPaterno, conductorMaterno }) => {
-      for (const field of [conductorNombre, conductorPaterno, conductorMaterno])
-        required(field, { message: 'COMMON.REQUIRED' });
-    },
+    (path) => requireAll(path.conductorNombre, path.conductorPaterno, path.conductorMaterno),
     { submission: { action: (driver) => this.own.save(driver().value()) } },
   );
   protected readonly names = [

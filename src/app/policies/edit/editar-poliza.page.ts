@@ -1,5 +1,5 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
-import { form, required } from '@angular/forms/signals';
+import { form } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -9,7 +9,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { analytics } from '../../core/analytics/analytics';
 import { PolizaService } from '../../core/backend/poliza.service';
 import { Navigation } from '../../core/common/navigation';
-import { FORM } from '../../core/ui/form';
+import { FORM, requireAll } from '../../core/ui/form';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { load } from '../../core/ui/load';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
@@ -18,8 +18,6 @@ import { capitals, TypedDirective } from '../../core/ui/typed.directive';
 import { NoPolicyComponent } from '../detail/no-policy.component';
 import { policyEventFields } from '../policy-event';
 import { ownData } from './own-data';
-
-const needed = { message: 'COMMON.REQUIRED' };
 
 /** What the user calls a policy, who drives, and the car's plates and colour. It all stays on the phone. */
 @Component({
@@ -68,11 +66,8 @@ export default class EditarPolizaPage {
         color: policy?.color?.trim() ?? '',
       };
     }),
-    (path) => {
-      const { alias, conductorNombre, conductorPaterno, conductorMaterno, placa, color } = path;
-      const names = [conductorNombre, conductorPaterno, conductorMaterno];
-      for (const field of [alias, ...names, placa, color]) required(field, needed);
-    },
+    ({ alias, conductorNombre, conductorPaterno, conductorMaterno, placa, color }) =>
+      requireAll(alias, conductorNombre, conductorPaterno, conductorMaterno, placa, color),
     { submission: { action: () => this.saveNewAlias() } },
   );
   protected readonly names = [
