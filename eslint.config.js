@@ -96,6 +96,7 @@ const safeCalls = [
 
 /** Jobs that have one way, and the other ways of doing them. Only the file that is that way may use them. */
 const oneWay = [
+  { file: 'core/stores/local-texts.ts', selectors: ['Identifier[name="localStorage"]'] },
   {
     file: 'core/common/navigation.ts',
     selectors: [

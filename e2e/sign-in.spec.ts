@@ -250,25 +250,24 @@ async function signOut(page: Page) {
 test('on a slow network the first customer’s replies do not reach the second', async ({
   page,
   number,
-  sandbox,
   open,
 }) => {
-  const first = '5520000002';
-  await sandbox({ customer: { policies: 1 } });
+  const first = '5520000002'; // has a policy and an open claim
   const held: Route[] = [];
   await page.route(new RegExp(`/${first}`), (route) => void held.push(route));
   await open('/', { store: { phone: first } });
   await expect.poll(() => held.length).toBeGreaterThan(1); // the claims and the policies
   await signOut(page);
   await signIn(page, number);
-  await expect(page.locator('app-tab1')).toBeVisible();
+  await expect(button(page, 'Ir a mi perfil')).toBeVisible();
 
+  // The replies come before the second customer's home has asked for anything that would replace them.
   for (const route of held) await route.fulfill({ response: await route.fetch() });
-  await page.getByRole('tab', { name: 'Mis pólizas' }).tap();
-  await expect(page.getByText(`${number.slice(2)}01`).last()).toBeVisible();
+  await tap(page, 'Ir a mi perfil');
+  await expect(button(page, /Colisión/)).toBeVisible();
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
   const stored = await page.evaluate(() => Object.keys(localStorage).join());
-  expect(stored).not.toMatch(new RegExp(`repActivo|${first.slice(2)}`));
+  expect(stored).not.toMatch(/repActivo|poliza|nombreAsegurado/);
 });
 
 test('a full store stops neither sign-out, nor sign-in, nor a message', async ({
