@@ -186,7 +186,7 @@ export default defineConfig(
   },
   {
     // Tests and tools read raw JSON, where a wrong guess fails at once and reaches no user.
-    files: ['src/**/*.spec.ts', '{e2e,sandbox,scripts}/**/*.ts'],
+    files: ['src/**/*.{spec,testing}.ts', '{e2e,sandbox,scripts}/**/*.ts'],
     rules: {
       'zintra/ways': 'off',
       '@typescript-eslint/no-explicit-any': 'off',
