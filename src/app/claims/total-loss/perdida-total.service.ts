@@ -1,29 +1,53 @@
 import { inject, Injectable } from '@angular/core';
 import { crm } from '../../core/backend/addresses';
-import { BackEnd, BARE } from '../../core/backend/back-end';
-import { fields, flag, maybe, Read, text } from '../../core/common/shapes';
+import { BackEnd, BARE, TRANSFER } from '../../core/backend/back-end';
+import { Refusal } from '../../core/backend/refusal';
+import { anything, fields, maybe, numeric, text } from '../../core/common/shapes';
+import { ChecklistItem, TotalLossRecord } from './total-loss-record';
 
-/** The total-loss CRM's file of one report, as far as entering the procedure needs it. */
-const TotalLossRecord = fields({
-  reporte: text,
-  statusCrm: text,
-  statusDescripcion: text,
-  /** "RT" is a total theft. */
-  tipoPT: text,
-  isRobo: flag,
-  isPago: flag,
-  nombreAsegurado: text,
-  /** "I" individual, "F" financed, "E" special account. */
-  tipoPoliza: text,
+/** The documents go to the reviewers with this. */
+export interface ReviewRequest {
+  reporteCompleto: string;
+  siniestro: string;
+  ejercicio: string;
+  poblacion?: string;
+  statusCrm: string;
+  codigoAsegurado: string;
+  comentarios: string;
+  checkList: ChecklistItem[];
+}
+
+/** What a form sends: texts, in the order that the CRM reads them. */
+export type CrmBody = Record<string, string>;
+
+/** A letter as a Base64 PDF. A reply without one has an empty `file`, and may say why in `message`. */
+export interface Letter {
+  file: string;
+  fileName: string;
+  message: string;
+}
+
+type Params = Pick<TotalLossRecord, 'reporte' | 'ejercicio'>;
+
+const REFUSED = 2;
+
+const Reply = fields({
+  status: maybe(numeric),
+  message: text,
+  // The transfer authorization alone comes as `archivo`.
+  documento: maybe(fields({ file: text, archivo: text, fileName: text })),
 });
-export type TotalLossRecord = Read<typeof TotalLossRecord>;
 
+/** The total-loss CRM. Data that it does not accept end in a `Refusal` with its own words. */
 @Injectable({ providedIn: 'root' })
 export class PerdidaTotalService {
   private readonly backEnd = inject(BackEnd);
 
   /** The report's total-loss file; undefined when the CRM has none yet. */
-  async getStatusReport(reporte: string, ejercicio: string): Promise<TotalLossRecord | undefined> {
+  async getStatusReport(
+    reporte: string,
+    ejercicio = reporte.slice(2, 4),
+  ): Promise<TotalLossRecord | undefined> {
     const reply = await this.backEnd.get(
       crm`consultareporte?reporte=${reporte}&ejercicio=${ejercicio}`,
       maybe(fields({ dataCRM: maybe(TotalLossRecord) })),
@@ -31,7 +55,27 @@ export class PerdidaTotalService {
     );
     return reply?.dataCRM ?? undefined;
   }
-}
 
-/** The year of a report, its 3rd and 4th digits. */
-export const yearOf = (report: string) => report.slice(2, 4);
+  readonly postInfoReport = this.operation('registro/datospt');
+  readonly postConsentimiento = this.operation('generar/formatoconsentimiento');
+  readonly postFormatTransfer = this.operation('generar/formatotransferecia');
+  readonly postBajaPlacas = this.operation('generar/cartabajaplacas');
+  readonly postDeslinde = this.operation('generar/formatodeslinde');
+
+  /** Any reply means that the documents were received. */
+  async postCheckRequestDoctos(body: ReviewRequest): Promise<void> {
+    const options = { ...BARE, ...TRANSFER };
+    await this.backEnd.post(crm`registro/solicitudrevision`, body, anything, options);
+  }
+
+  private operation(path: string) {
+    return async (body: CrmBody, { reporte, ejercicio }: Params): Promise<Letter> => {
+      const address = `${crm(path)}?${new URLSearchParams({ reporte, ejercicio })}`;
+      const reply = await this.backEnd.post(address, body, maybe(Reply), BARE);
+      const { status, message = '', documento } = reply ?? {};
+      if (status === REFUSED) throw new Refusal(status, message);
+      const { file, archivo = '', fileName = '' } = documento ?? {};
+      return { file: file || archivo, fileName, message };
+    };
+  }
+}

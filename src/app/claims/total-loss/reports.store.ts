@@ -1,4 +1,10 @@
-import { createEnvironmentInjector, EnvironmentInjector, inject, Injectable } from '@angular/core';
+import {
+  computed,
+  createEnvironmentInjector,
+  EnvironmentInjector,
+  inject,
+  Injectable,
+} from '@angular/core';
 import {
   createAction,
   createFeatureSelector,
@@ -11,10 +17,12 @@ import {
 } from '@ngrx/store';
 import { ActiveReportCard } from '../../core/backend/colision.service';
 import { onPersonChange } from '../../core/stores/session';
-import { TotalLossRecord } from './perdida-total.service';
+import { TotalLossRecord } from './total-loss-record';
 
 /** The claim being worked on: its total-loss file, the tapped card, or nothing. Readers cope with all three. */
 export type ActiveItem = Partial<TotalLossRecord & ActiveReportCard> | undefined;
+
+const isFile = (item: ActiveItem): item is TotalLossRecord => item?.statusCrm !== undefined;
 
 interface ReportsState {
   active?: ActiveItem;
@@ -37,7 +45,7 @@ const active = createSelector(
 
 /**
  * The app store. It comes with the first screen that asks for it, so the app starts without it:
- * `inject(ReportsStore).active()` in a screen of the procedure; on the way into it, import this file when it is needed.
+ * `inject(ReportsStore).file()` in a screen of the procedure; on the way into it, import this file when it is needed.
  */
 @Injectable({ providedIn: 'root' })
 export class ReportsStore {
@@ -47,6 +55,11 @@ export class ReportsStore {
   ).get(Store);
 
   readonly active = this.store.selectSignal(active);
+  /** The active item, if it is a total-loss file. */
+  readonly file = computed((): TotalLossRecord | undefined => {
+    const item = this.active();
+    return isFile(item) ? item : undefined;
+  });
 
   constructor() {
     onPersonChange(() => this.setActive(undefined));

@@ -4,7 +4,7 @@ import { BackEnd } from '../../core/backend/back-end';
 import { ActiveReportCard } from '../../core/backend/colision.service';
 import { Navigation } from '../../core/common/navigation';
 import { ReporteService } from '../reporte.service';
-import { TotalLossRecord } from './perdida-total.service';
+import { TotalLossRecord } from './total-loss-record';
 import { ReportsStore } from './reports.store';
 import { TotalLossEntry } from './total-loss-entry';
 

@@ -4,7 +4,6 @@ import { localTexts } from '../../core/stores/local-texts';
 import { onPersonChange } from '../../core/stores/session';
 import { TheftScenario } from '../codes';
 import { ReporteService } from '../reporte.service';
-import { PerdidaTotalService, TotalLossRecord, yearOf } from './perdida-total.service';
 import {
   allProgress,
   getProgress,
@@ -12,6 +11,7 @@ import {
   setProgress,
   TotalLossProgress,
 } from './total-loss-progress';
+import type { TotalLossRecord } from './total-loss-record';
 
 /** A claim's card or a push message's data. */
 type Claim = { reporte: string; escenarioRobo?: string | null };
@@ -19,7 +19,6 @@ type Claim = { reporte: string; escenarioRobo?: string | null };
 /** The one way into the total-loss procedure, for the home, the report list and the push messages. */
 @Injectable({ providedIn: 'root' })
 export class TotalLossEntry {
-  private readonly crm = inject(PerdidaTotalService);
   private readonly reporte = inject(ReporteService);
   private readonly nav = inject(Navigation);
   private readonly injector = inject(Injector);
@@ -49,10 +48,11 @@ export class TotalLossEntry {
   private async screen({ reporte, escenarioRobo }: Claim): Promise<Address | undefined> {
     if (escenarioRobo === TheftScenario.notLocated) return '/finding-vehicle';
     const from = this.nav.path;
-    const [file, { ReportsStore }] = await Promise.all([
-      this.crm.getStatusReport(reporte, yearOf(reporte)),
+    const [{ PerdidaTotalService }, { ReportsStore }] = await Promise.all([
+      import('./perdida-total.service'),
       import('./reports.store'),
     ]);
+    const file = await this.injector.get(PerdidaTotalService).getStatusReport(reporte);
     // The user has gone on meanwhile, perhaps with another claim.
     if (this.nav.path !== from) return undefined;
     this.injector.get(ReportsStore).setActive(file);
