@@ -13,6 +13,8 @@ const user = text('a user name in ASCII, without colon', /^[!-9;-~]+$/);
 const secret = (length: number) =>
   text(`${length} printable ASCII characters`, new RegExp(`^[!-~]{${length}}$`));
 const phone = text('a telephone number, digits only', /^\d{3,}$/);
+const page = text('the HTTPS address of a page', /^https:\/\/\S+$/);
+const mapApp = text('an HTTPS address that ends with a slash', /^https:\/\/\S+\/$/);
 
 /** HTTPS, except on this machine. */
 const address = (path: string) =>
@@ -45,10 +47,20 @@ const rules: Record<string, Rule> = {
   WPUSERPAGO: text('a user name', /^\S+$/),
   SECURE_STORAGE_KEY: secret(32),
   STORE_APP_ID: text('an identifier like "mx.brevanta.zintra"', /^[a-z]\w*(\.[a-z]\w*)+$/i),
-  PRIVACY_NOTICE_URL: text('the HTTPS address of a page', /^https:\/\/\S+$/),
+  PRIVACY_NOTICE_URL: page,
   CALL_CENTRE: phone,
   CUSTOMER_LINE: phone,
   CLAIMS_LINE: phone,
+  CONTACT_CENTRE: phone,
+  ROADSIDE_LINE: phone,
+  CLAIM_STATUS_LINE: phone,
+  HEALTH_LINE: phone,
+  MORSK_URL: page,
+  VITAREL_URL: page,
+  SORVELIN_URL: page,
+  APPLE_MAPS_URL: mapApp,
+  GOOGLE_MAPS_URL: mapApp,
+  WAZE_URL: mapApp,
   MAPS_KEY: text('a Google Maps key, or "" for the drawn map', /^\S*$/),
   MAPS_ID: text('a Google map ID, or ""', /^\S*$/),
 };

@@ -32,6 +32,18 @@ export interface Settings {
   CALL_CENTRE: string;
   CUSTOMER_LINE: string;
   CLAIMS_LINE: string;
+  CONTACT_CENTRE: string;
+  ROADSIDE_LINE: string;
+  CLAIM_STATUS_LINE: string;
+  HEALTH_LINE: string;
+  /** The sites of the insurer's partners. */
+  MORSK_URL: string;
+  VITAREL_URL: string;
+  SORVELIN_URL: string;
+  /** The map apps that give directions; these addresses end with a slash. */
+  APPLE_MAPS_URL: string;
+  GOOGLE_MAPS_URL: string;
+  WAZE_URL: string;
   /** Google Maps; without a key the app draws its own maps. */
   MAPS_KEY: string;
   MAPS_ID: string;

@@ -57,3 +57,15 @@ export class OneLinePipe implements PipeTransform {
     return text.replaceAll(/ *<br( \/)?> */g, ' ');
   }
 }
+
+/** For a back end's names and addresses. Unlike Angular's `titlecase` it makes "San-Pedro" of "SAN-PEDRO". */
+@Pipe({ name: 'wordCase' })
+export class WordCasePipe implements PipeTransform {
+  transform(text: Text): string {
+    const words = /([\p{L}\p{N}])([\p{L}\p{M}\p{N}]*)/gu;
+    return (text ?? '').replace(
+      words,
+      (_, first: string, rest: string) => first.toUpperCase() + rest.toLowerCase(),
+    );
+  }
+}

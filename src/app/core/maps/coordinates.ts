@@ -1,0 +1,13 @@
+import { numeric, tryRead } from '../common/shapes';
+import type { Point } from './maps';
+
+/** The position that a back end's two texts name; undefined when they name none. */
+export function pointOf(latitud: unknown, longitud: unknown): Point | undefined {
+  const [lat, lng] = [tryRead(numeric, latitud), tryRead(numeric, longitud)];
+  if (lat === null || lng === null) return undefined;
+  return Math.abs(lat) <= 90 && Math.abs(lng) <= 180 ? { lat, lng } : undefined;
+}
+
+/** A coordinate's shortest text, never with an exponent: 19.43260 is "19.4326". */
+export const decimalText = (degrees: number) =>
+  degrees.toLocaleString('en-US', { maximumFractionDigits: 20 });
