@@ -1,0 +1,121 @@
+import { inject, Injectable } from '@angular/core';
+import { ColisionService, ExpressStatus } from '../../core/backend/colision.service';
+import { ifRefused } from '../../core/backend/refusal';
+import { Language } from '../../core/common/language';
+import { Address } from '../../core/common/navigation';
+import { ReporteService } from '../reporte.service';
+
+interface Milestone {
+  /** What the insurer is told. */
+  status?: ExpressStatus;
+  /** A refused status does not stop the claim; a failed request still does. */
+  anyReply?: true;
+  /** What the claim's record says afterwards. A dictionary key is stored translated. */
+  step?: { paso: number; pantalla: string; urlPage?: Address; mensaje?: string };
+}
+
+const FILL_IN = 'TRACK_ADJUSTER.FILL_INFO_TO_CONTINUE';
+const SEND_PHOTOS = 'Envía tus fotografías para continuar con tu atención';
+
+const MILESTONES = {
+  declined: { status: 3, step: { paso: 4, pantalla: 'TRACK_ADJUSTER.YOUR_ADJUSTER_WILL_CALL' } },
+  accepted: {
+    status: 4,
+    step: {
+      paso: 4,
+      pantalla: 'TRACK_ADJUSTER.ADJUSTING_EXPRESS',
+      urlPage: '/ajuste-expres',
+      mensaje: FILL_IN,
+    },
+  },
+  detailsSent: {
+    status: 5,
+    step: {
+      paso: 5,
+      pantalla: 'Ajuste express fotos',
+      urlPage: '/ajuste-expres-fotos',
+      mensaje: SEND_PHOTOS,
+    },
+  },
+  documentsSent: { status: 6 },
+  damageSent: {
+    status: 7,
+    step: { paso: 6, pantalla: 'Seguir ajuste expres', urlPage: '/seguir-ajuste-expres' },
+  },
+  closed: {
+    status: 8,
+    step: {
+      paso: 7,
+      pantalla: 'SEGUIR_AJUSTE_EXPRES.ADJUSTER_WILL_CALL_STATUS',
+      urlPage: '/seguir-ajuste-expres',
+      mensaje: 'SEGUIR_AJUSTE_EXPRES.ADJUSTER_CONTACT_LADA',
+    },
+  },
+
+  glassAccepted: {
+    status: 4,
+    anyReply: true,
+    step: {
+      paso: 4,
+      pantalla: 'Cristales info personal',
+      urlPage: '/cristales-info-personal',
+      mensaje: FILL_IN,
+    },
+  },
+  glassDetailsSent: {
+    step: {
+      paso: 5,
+      pantalla: 'Cristales info personal',
+      urlPage: '/cristales-fotos',
+      mensaje: SEND_PHOTOS,
+    },
+  },
+  glassDocumentsTaken: { status: 5, anyReply: true },
+  glassPhotosSent: { status: 7, anyReply: true },
+  glassWithoutWindshield: {
+    status: 8,
+    anyReply: true,
+    step: { paso: 6, pantalla: 'Seguir cristales', urlPage: '/seguir-cristales' },
+  },
+  glassWithWindshield: {
+    step: { paso: 6, pantalla: 'Reparación cristales', urlPage: '/reparacion-cristales' },
+  },
+  glassZoneAsked: { status: 8, anyReply: true },
+  glassZoneChosen: {
+    step: { paso: 7, pantalla: 'Seguir cristales', urlPage: '/seguir-cristales' },
+  },
+  glassClosed: {
+    step: {
+      paso: 7,
+      pantalla: 'SEGUIR_CRISTALES.ADJUSTER_WILL_CALL',
+      urlPage: '/seguir-ajuste-expres',
+      mensaje: 'SEGUIR_CRISTALES.ADJUSTER_CONTACT_LADA',
+    },
+  },
+} satisfies Record<string, Milestone>;
+
+export type ExpressMilestone = keyof typeof MILESTONES;
+
+/** The progress of an adjustment that the user does alone, with a form and photos: of a collision, or of glass. */
+@Injectable({ providedIn: 'root' })
+export class ExpressTrack {
+  private readonly claims = inject(ColisionService);
+  private readonly language = inject(Language);
+  private readonly reporte = inject(ReporteService);
+
+  /**
+   * Tells the insurer of a milestone, then moves the claim's record and card. Rejects, with nothing changed, when
+   * the insurer did not take it. The screen opens the next page.
+   */
+  async reach(report: string, milestone: ExpressMilestone): Promise<void> {
+    const { status, anyReply, step }: Milestone = MILESTONES[milestone];
+    if (status) {
+      const reply = this.claims.updateExpressStatus(report, status);
+      await (anyReply ? reply.catch(ifRefused(() => undefined)) : reply);
+    }
+    if (!step) return;
+    const { text } = this.language;
+    const mensaje = step.mensaje && { mensaje: text(step.mensaje) };
+    await this.reporte.change(report, { ...step, pantalla: text(step.pantalla), ...mensaje });
+  }
+}
