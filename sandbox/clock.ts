@@ -1,6 +1,7 @@
 import { type Claim, type Kind, reportNumber, type State, states } from './claims.ts';
 import { type ClaimFields, type Customer, push } from './customers.ts';
 import { two } from './invented.ts';
+import { moveFiles } from './ptcrm.ts';
 import { type Point, trip } from './roads.ts';
 
 const started = Date.now();
@@ -65,6 +66,7 @@ function dateTime() {
 
 /** Takes all steps that are due, with their push messages. */
 export function move(customer: Customer) {
+  moveFiles(customer);
   for (const claim of customer.claims) {
     const { scene } = claim;
     if (scene.began === undefined || scene.cancelled) continue;

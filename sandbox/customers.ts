@@ -25,7 +25,7 @@ export class Customer {
   person: Person;
   policies: Policy[] = [];
   claims: Claim[] = [];
-  /** Only those that differ from what a total loss has at first. */
+  /** A total loss gets its file when the app first asks for it. */
   files: TotalLossFile[] = [];
   /** Other promotions than everybody's. */
   banner?: unknown[] | null;

@@ -3,6 +3,7 @@ import { begin } from './clock.ts';
 import type { Customer } from './customers.ts';
 import { day } from './invented.ts';
 import { receipts } from './policies.ts';
+import { totalLoss } from './total-loss.ts';
 
 interface Row {
   phone: string;
@@ -171,6 +172,7 @@ export const table: Row[] = [
     'on the way': 'roadside help by an adjuster, on the way',
     arrived: 'roadside help by an adjuster, there',
   }),
+  ...totalLoss,
   ...claims('5540000001', 'theft', {
     searching: 'a stolen car, the adjuster being looked for',
     'on the way': 'a stolen car, the adjuster on the way',

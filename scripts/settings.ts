@@ -61,6 +61,7 @@ const rules: Record<string, Rule> = {
   APPLE_MAPS_URL: mapApp,
   GOOGLE_MAPS_URL: mapApp,
   WAZE_URL: mapApp,
+  NO_EMAIL_ADDRESS: text('an e-mail address that the insurer owns', /^\S+@\S+\.\S+$/),
   MAPS_KEY: text('a Google Maps key, or "" for the drawn map', /^\S*$/),
   MAPS_ID: text('a Google map ID, or ""', /^\S*$/),
 };

@@ -44,6 +44,8 @@ export interface Settings {
   APPLE_MAPS_URL: string;
   GOOGLE_MAPS_URL: string;
   WAZE_URL: string;
+  /** Sent for an insured person without an e-mail address; letters may go there. */
+  NO_EMAIL_ADDRESS: string;
   /** Google Maps; without a key the app draws its own maps. */
   MAPS_KEY: string;
   MAPS_ID: string;

@@ -25,11 +25,14 @@ export interface Letter {
   file: string;
   fileName: string;
   message: string;
+  /** The letter was downloaded as often as the CRM allows. */
+  exceeded: boolean;
 }
 
 type Params = Pick<TotalLossRecord, 'reporte' | 'ejercicio'>;
 
 const REFUSED = 2;
+const EXCEEDED = 'Se ha excedido el limite permito de descargas';
 
 const Reply = fields({
   status: maybe(numeric),
@@ -73,9 +76,10 @@ export class PerdidaTotalService {
       const address = `${crm(path)}?${new URLSearchParams({ reporte, ejercicio })}`;
       const reply = await this.backEnd.post(address, body, maybe(Reply), BARE);
       const { status, message = '', documento } = reply ?? {};
-      if (status === REFUSED) throw new Refusal(status, message);
+      const exceeded = message === EXCEEDED;
+      if (status === REFUSED && !exceeded) throw new Refusal(status, message);
       const { file, archivo = '', fileName = '' } = documento ?? {};
-      return { file: file || archivo, fileName, message };
+      return { file: file || archivo, fileName, message, exceeded };
     };
   }
 }

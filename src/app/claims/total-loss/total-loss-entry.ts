@@ -45,6 +45,22 @@ export class TotalLossEntry {
     }
   }
 
+  /** Makes the steps in local storage this report's, at the step that its file stands for. */
+  async resume(report: string, file: TotalLossRecord): Promise<TotalLossProgress['indexStep']> {
+    await this.switchProgressTo(report);
+    const step = stepOf(file, getProgress('indexStep'), getProgress('initialForm'));
+    setProgress('indexStep', step);
+    return step;
+  }
+
+  /** Notes steps when a reply has come: the user may have gone on to another claim meanwhile. */
+  async setProgressOf(report: string, steps: Partial<TotalLossProgress>): Promise<void> {
+    if ((localTexts.get('progressOf') ?? report) === report)
+      return restoreProgress({ ...allProgress(), ...steps });
+    const before = (await this.reporte.read(report))?.progreso;
+    await this.reporte.change(report, { progreso: { ...before, ...steps } });
+  }
+
   private async screen({ reporte, escenarioRobo }: Claim): Promise<Address | undefined> {
     if (escenarioRobo === TheftScenario.notLocated) return '/finding-vehicle';
     const from = this.nav.path;
@@ -57,9 +73,7 @@ export class TotalLossEntry {
     if (this.nav.path !== from) return undefined;
     this.injector.get(ReportsStore).setActive(file);
     if (!file) return '/no-info-report';
-    await this.switchProgressTo(reporte);
-    const step = stepOf(file, getProgress('indexStep'), getProgress('initialForm'));
-    setProgress('indexStep', step);
+    const step = await this.resume(reporte, file);
     const unpaidTheft = file.tipoPT === 'RT' && !(file.isRobo && file.isPago);
     const started = step !== 'initProcess' || getProgress('proccesStatus');
     return unpaidTheft && !started ? '/total-thief' : '/total-lost-advice';

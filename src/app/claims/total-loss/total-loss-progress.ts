@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import { localTexts } from '../../core/stores/local-texts';
 
 /**
@@ -32,11 +33,16 @@ export const TOTAL_LOSS_KEYS = [
 
 type Key = keyof TotalLossProgress;
 
-export const getProgress = <K extends Key>(key: K) =>
-  localTexts.get(key) as TotalLossProgress[K] | null;
+const changes = signal(0);
+
+/** A template or a `computed` that reads it follows its changes. */
+export function getProgress<K extends Key>(key: K) {
+  changes();
+  return localTexts.get(key) as TotalLossProgress[K] | null;
+}
 
 export const setProgress = <K extends Key>(key: K, value: TotalLossProgress[K]) =>
-  localTexts.set(key, value);
+  restoreProgress({ ...allProgress(), [key]: value });
 
 /** All of it, to be put back with `restoreProgress`. */
 export const allProgress = () =>
@@ -44,4 +50,5 @@ export const allProgress = () =>
 
 export function restoreProgress(progress: Record<string, string | null | undefined>): void {
   for (const key of TOTAL_LOSS_KEYS) localTexts.set(key, progress[key] || null);
+  changes.update((count) => count + 1);
 }
