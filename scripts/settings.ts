@@ -51,6 +51,7 @@ const rules: Record<string, Rule> = {
   CALL_CENTRE: phone,
   CUSTOMER_LINE: phone,
   CLAIMS_LINE: phone,
+  ADJUSTERS_LINE: phone,
   CONTACT_CENTRE: phone,
   ROADSIDE_LINE: phone,
   CLAIM_STATUS_LINE: phone,

@@ -32,6 +32,7 @@ export interface Settings {
   CALL_CENTRE: string;
   CUSTOMER_LINE: string;
   CLAIMS_LINE: string;
+  ADJUSTERS_LINE: string;
   CONTACT_CENTRE: string;
   ROADSIDE_LINE: string;
   CLAIM_STATUS_LINE: string;

@@ -77,6 +77,21 @@ const DexReportInfo = fields({
 });
 export type DexReportInfo = Read<typeof DexReportInfo>;
 
+/** What the claims back end knows of a report: where it is, and who is coming. */
+const XolaReportRecord = fields({
+  mapaTelefonia: maybe(fields({ latitud: text, longitud: text })),
+  ajustadorAB: maybe(
+    fields({
+      nombre: text,
+      placas: text,
+      vehiculo: text,
+      latitudActual: text,
+      longitudActual: text,
+    }),
+  ),
+});
+export type XolaReportRecord = Read<typeof XolaReportRecord>;
+
 /** Without a latitude, nobody knows yet where the adjuster is. */
 const ADJUSTER_POSITION = { latitud: maybe(text), longitud: maybe(text) };
 
@@ -137,6 +152,12 @@ export class ColisionService {
   getInfoDEX = (report: string) =>
     this.backEnd
       .get(vosmera`consulta-reporte-dex/reporte/${report}`, maybe(DexReportInfo))
+      .catch(ifRefused(() => null));
+
+  /** Null when the back end knows nothing of the report. */
+  getInfoXOLA = (report: string) =>
+    this.backEnd
+      .get(vosmera`consulta-reporte/reporte/${report}`, maybe(XolaReportRecord), ANY_CODE)
       .catch(ifRefused(() => null));
 
   cancelReport = (report: string) =>

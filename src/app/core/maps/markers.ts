@@ -11,3 +11,15 @@ export const PIN: Pick<MapMarker, 'icon' | 'size'> = {
   )}`,
   size: [42, 52],
 };
+
+/** A vehicle on its way: a filled icon, white on a disc of the route's colour, centred on the position. */
+export const vehicleMarker = (icon: string): Pick<MapMarker, 'icon' | 'size' | 'anchor'> => ({
+  icon: `data:image/svg+xml,${encodeURIComponent(
+    icon.replace(
+      'viewBox="0 0 256 256" fill="currentColor">',
+      'viewBox="-92 -92 440 440" fill="#fff"><circle cx="128" cy="128" r="204" fill="#0096ae" stroke="#fff" stroke-width="28"/>',
+    ),
+  )}`,
+  size: [44, 44],
+  anchor: [22, 22],
+});

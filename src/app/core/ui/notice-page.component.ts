@@ -16,6 +16,8 @@ export interface Notice extends NoticeBody {
   back?: (() => unknown) | false;
   /** The header's cross, to the home by default. */
   close?: () => unknown;
+  /** The picture breathes: something is being waited for. */
+  busy?: boolean;
   /** A fact without a value is left out. */
   facts?: Fact[];
   /** The main one first. */
@@ -29,7 +31,8 @@ export interface NoticeButton {
 }
 
 /**
- * A whole page that only says something. What the element contains is shown below the facts.
+ * A whole page that only says something. What the element contains is shown below the facts, an
+ * `<app-steps>` at the top.
  *
  *     template: '<app-notice-page [notice]="notice()" />'
  *
@@ -78,8 +81,9 @@ export interface NoticeButton {
       />
     }
     <ion-content class="page">
-      <section class="state">
-        <app-picture [icons]="view().icons" [color]="page.tone" />
+      <ng-content select="app-steps" />
+      <section class="state" aria-live="polite">
+        <app-picture [icons]="view().icons" [color]="page.tone" [busy]="page.busy" />
         <h1 [innerHTML]="view().title | translate: view().params"></h1>
         @for (paragraph of view().paragraphs; track $index) {
           <p [innerHTML]="paragraph | translate: view().params"></p>

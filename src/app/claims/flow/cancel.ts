@@ -1,0 +1,42 @@
+import { inject } from '@angular/core';
+import { ColisionService } from '../../core/backend/colision.service';
+import { AlertsService } from '../../core/common/alerts.service';
+import { Navigation } from '../../core/common/navigation';
+import { task } from '../../core/ui/task';
+import { whenShown } from '../../core/ui/when-shown';
+import { ClaimTimers } from './claim-timers';
+
+/**
+ * The action of "Cancelar": the question, the request, then the home with a toast. `asked` and `done` are for the
+ * screen's analytics.
+ *
+ *     private readonly cancel = cancelClaim(this.report);
+ *     buttons: [{ text: 'COMMON.CANCEL', action: this.cancel }]
+ */
+export function cancelClaim(
+  report: () => string | undefined,
+  { asked, done }: { asked?: () => unknown; done?: () => unknown } = {},
+) {
+  const [claims, timers] = [inject(ColisionService), inject(ClaimTimers)];
+  const [alerts, nav] = [inject(AlertsService), inject(Navigation)];
+  let left: AbortSignal | undefined;
+  whenShown((visit) => void (left = visit));
+
+  const send = task(async (report: string) => {
+    await claims.cancelReport(report);
+    timers.stop(report);
+    done?.();
+    await nav.home();
+    await alerts.toast('SINMAPA_GRUA.REPORT_CANCELLED', { ms: 6_000, done: true });
+  });
+  const ask = task(async () => {
+    const number = report();
+    if (!number) return;
+    asked?.();
+    const choices = [{ text: 'COMMON.OK' }, { text: 'COMMON.NO', main: true }];
+    const answer = await alerts.ask('SINMAPA_GRUA.CANCEL_ALERT_HEADER', '', choices, left);
+    if (answer === 'COMMON.OK') await send(number);
+  });
+  // The button shows a wait for the request only, not for the question.
+  return Object.assign(() => void ask(), { busy: send.busy });
+}

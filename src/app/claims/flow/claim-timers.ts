@@ -1,0 +1,99 @@
+import { computed, effect, inject, Injectable, Signal, signal, untracked } from '@angular/core';
+import { AlertsService } from '../../core/common/alerts.service';
+import { Address, Navigation } from '../../core/common/navigation';
+import { onPersonChange } from '../../core/stores/session';
+import { whenShown } from '../../core/ui/when-shown';
+import { ActiveReportRecord } from '../claim';
+import { ReporteService } from '../reporte.service';
+
+/** What follows a state of a waiting claim, and after how many ms. */
+export interface TimedStep {
+  wait: number;
+  run(turn: Turn): Promise<unknown>;
+}
+
+export interface Turn {
+  report: string;
+  record: ActiveReportRecord;
+  /**
+   * Writes the fields, and opens the screen that their `urlPage` names. Does nothing when the claim has left the state
+   * or was cancelled meanwhile, also during the step's own request.
+   */
+  advance(fields: ActiveReportRecord): Promise<void>;
+}
+
+const RETRY_AFTER = 15_000;
+
+/** The one pending step of each claim. It outlives the page: who goes home still gets the news, and the map. */
+@Injectable({ providedIn: 'root' })
+export class ClaimTimers {
+  private readonly pending = new Map<string, AbortController>();
+
+  constructor() {
+    onPersonChange(() => this.pending.forEach((_, report) => this.stop(report)));
+  }
+
+  start(report: string, wait: number, run: (stopped: AbortSignal) => unknown): void {
+    this.stop(report);
+    const timing = new AbortController();
+    this.pending.set(report, timing);
+    const timer = setTimeout(() => run(timing.signal), wait);
+    timing.signal.addEventListener('abort', () => clearTimeout(timer));
+  }
+
+  stop(report: string): void {
+    this.pending.get(report)?.abort();
+    this.pending.delete(report);
+  }
+}
+
+/**
+ * Moves a claim through the states of a waiting screen, and gives the state it stands in. Each showing of the page, and
+ * each new state, starts that state's step. A failed step is told once, and tried again while the page is shown.
+ */
+export function timedSteps<State extends string>(
+  report: () => string | undefined,
+  stateOf: (record: ActiveReportRecord) => State | undefined,
+  steps: Partial<Record<State, TimedStep>>,
+): Signal<State | undefined> {
+  const [claims, timers] = [inject(ReporteService), inject(ClaimTimers)];
+  const [alerts, nav] = [inject(AlertsService), inject(Navigation)];
+  const watched = claims.watch(report);
+  const state = computed(() => {
+    const record = watched();
+    return record ? stateOf(record) : undefined;
+  });
+  const visit = signal<AbortSignal | undefined>(undefined);
+  whenShown((left) => visit.set(left));
+
+  const start = (report: string, from: State, step: TimedStep, left: AbortSignal, tries = 0) =>
+    timers.start(report, tries ? RETRY_AFTER : step.wait, async (stopped) => {
+      const recordIfDue = async () => {
+        const record = await claims.read(report);
+        return record && !stopped.aborted && stateOf(record) === from ? record : undefined;
+      };
+      const advance = async (fields: ActiveReportRecord) => {
+        if (!(await recordIfDue())) return;
+        await claims.change(report, fields);
+        if (fields.urlPage) await handOver(fields.urlPage, report, left);
+      };
+      try {
+        const record = await recordIfDue();
+        if (record) await step.run({ report, record, advance });
+      } catch (error) {
+        if (tries || left.aborted) console.warn(error);
+        else void alerts.alertServiceError(error);
+        if (!left.aborted && !stopped.aborted) start(report, from, step, left, tries + 1);
+      }
+    });
+  // The waiting screen gives up its place, so that back does not hand over again.
+  const handOver = (address: Address, report: string, left: AbortSignal) =>
+    left.aborted ? nav.open(address, { report }) : nav.replace(address, { report });
+
+  effect(() => {
+    const [left, number, from] = [visit(), report(), state()];
+    const step = from && steps[from];
+    if (left && !left.aborted && number && step) untracked(() => start(number, from, step, left));
+  });
+  return state;
+}

@@ -1,0 +1,21 @@
+import { fields, numeric } from '../../core/common/shapes';
+import { pointOf } from '../../core/maps/coordinates';
+import type { Point } from '../../core/maps/maps';
+import { storedKey } from '../../core/stores/keys';
+
+/** Where the user moved a roadside claim to; it counts before the back end's place. */
+export const movedPlaceKey = (report: string) =>
+  storedKey(`reporte-nueva-ubicacion-${report}`, fields({ lat: numeric, lng: numeric }));
+
+/**
+ * A position from the dispatch, which sometimes swaps the two numbers or drops the sign: all of Mexico has a positive
+ * latitude and a negative longitude. Undefined for no position, also written as "0", "0".
+ */
+export function toPoint(latitud: unknown, longitud: unknown): Point | undefined {
+  const isSwapped = Number(latitud) < 0;
+  const point = isSwapped ? pointOf(longitud, latitud) : pointOf(latitud, longitud);
+  return point?.lat ? { lat: point.lat, lng: -Math.abs(point.lng) } : undefined;
+}
+
+export const samePoint = (one?: Point, other?: Point) =>
+  one?.lat === other?.lat && one?.lng === other?.lng;
