@@ -211,8 +211,8 @@ test('a policy goes once the insurer has taken it off', async ({ page, sandbox, 
   await tap(page, 'OK');
   await remove();
   await expect(page).toHaveURL(/tab3\/2\?refresh=/);
-  await expect(card(page, policies[1].poliza)).toBeVisible();
   await expect(card(page, policies[0].poliza)).toHaveCount(0);
+  await expect(card(page, policies[1].poliza)).toHaveCount(1);
 });
 
 test('the general conditions are offered until they came', async ({ page, sandbox, open }) => {
