@@ -17,6 +17,8 @@ interface Measurement {
   /** How long the back ends take to answer, in ms. */
   latency?: number;
   signedIn?: boolean;
+  /** The phone number of who is signed in, where one policy will not do. */
+  customer?: string;
   /** What is timed after the start; without it, the start itself. */
   measure?: (phone: SlowPhone) => Promise<number>;
 }
@@ -27,6 +29,18 @@ const home = { target: TILE, signedIn: true };
 const measurements: Measurement[] = [
   { name: 'first screen', target: 'ion-footer ion-button' },
   { name: 'home', ...home },
+  {
+    name: 'longest task in the list of 50 claims (aim: 300 ms)',
+    ...home,
+    customer: '5520000010',
+    measure: (phone) => phone.longestTask('#coach-seguimiento'),
+  },
+  {
+    name: 'longest task in the list of 60 policies (aim: 300 ms)',
+    ...home,
+    customer: '5510000008',
+    measure: (phone) => phone.longestTask('#coach-polizas'),
+  },
   { name: 'home, answers after 300 ms (aim: 2.1 times)', ...home, latency: 300 },
   { name: 'home, silent server (aim: 4000 ms)', ...home, latency: 600_000 },
   {
@@ -63,12 +77,13 @@ const browser = bareChromium();
 
 async function run<T>(
   app: string,
-  { target, latency, signedIn }: Omit<Measurement, 'name'>,
+  { target, latency, signedIn, customer }: Omit<Measurement, 'name'>,
   measure: (phone: SlowPhone) => T | Promise<T>,
 ) {
   const server = await start(0, join(app, 'browser'), latency);
   const url = `http://localhost:${(server.address() as AddressInfo).port}`;
-  const storage = signedIn ? signedInStorage : {};
+  const storage = signedIn ? { ...signedInStorage } : {};
+  if (customer) storage['CapacitorStorage.phone'] = JSON.stringify({ _value: customer });
   return onSlowPhone(browser, { url, target, storage }, measure).finally(() => server.close());
 }
 

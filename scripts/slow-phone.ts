@@ -8,6 +8,8 @@ export interface SlowPhone {
   /** Taps `selector`; gives the ms until `target` can be tapped. */
   tap(selector: string, target: string): Promise<number>;
   storage(): Promise<Storage>;
+  /** Taps `selector`; gives the longest time, in ms, that the app does not answer in the next five seconds. */
+  longestTask(selector: string): Promise<number>;
 }
 
 /** Runs in the page: the time of the first frame that shows `target` where a finger reaches it. */
@@ -81,6 +83,14 @@ export async function onSlowPhone<T>(
         document.querySelector(${JSON.stringify(selector)}).click();
         return (await shown) - tapped;
       })(usable(${JSON.stringify(next)}), performance.now())`),
+    longestTask: (selector) =>
+      evaluate(`new Promise((done) => {
+        const times = [0];
+        new PerformanceObserver((tasks) => times.push(...tasks.getEntries().map((task) => task.duration)))
+          .observe({ type: 'longtask' });
+        document.querySelector(${JSON.stringify(selector)}).click();
+        setTimeout(() => done(Math.max(...times)), 5000);
+      })`),
     storage: () => evaluate('{ ...localStorage }'),
   });
   await browser('Target.disposeBrowserContext', context);

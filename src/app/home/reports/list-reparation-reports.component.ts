@@ -24,6 +24,7 @@ import { statusOf } from '../../claims/status-text';
 import { listDestinations, Destination } from '../../claims/destinations';
 import { FilterReportsPipe } from '../../core/common/pipes';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { GraduallyPipe } from '../../core/ui/gradually.pipe';
 import { useIcons } from '../../core/ui/icons';
 import { PictureComponent } from '../../core/ui/picture.component';
 import { SheetDirective } from '../../core/ui/sheet.directive';
@@ -83,6 +84,7 @@ function withLinks(card: ReportListCard) {
   selector: 'app-list-reparation-reports',
   imports: [
     FilterReportsPipe,
+    GraduallyPipe,
     IonButton,
     IonIcon,
     IonInput,

@@ -17,6 +17,7 @@ import { Language } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
 import { FilterPoliciesPipe } from '../../core/common/pipes';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { GraduallyPipe } from '../../core/ui/gradually.pipe';
 import { useIcons } from '../../core/ui/icons';
 import { LoadComponent } from '../../core/ui/load.component';
 import { TabHeaderComponent } from '../../core/ui/tab-header.component';
@@ -42,6 +43,7 @@ const SETTLE_MS = 2_500;
   selector: 'app-tab3',
   imports: [
     FilterPoliciesPipe,
+    GraduallyPipe,
     FormField,
     IonButton,
     IonContent,

@@ -24,6 +24,7 @@ import { CommonsFunctionsService } from '../../core/common/commons-functions.ser
 import { Navigation } from '../../core/common/navigation';
 import { FilterPoliciesPipe } from '../../core/common/pipes';
 import { settings } from '../../core/settings';
+import { GraduallyPipe } from '../../core/ui/gradually.pipe';
 import { useIcons } from '../../core/ui/icons';
 import { load } from '../../core/ui/load';
 import { LoadComponent } from '../../core/ui/load.component';
@@ -61,6 +62,7 @@ export interface PolicyChoice {
   imports: [
     CirculationReportComponent,
     FilterPoliciesPipe,
+    GraduallyPipe,
     IonButton,
     IonIcon,
     IonInput,
