@@ -1,6 +1,39 @@
+import { Injectable, signal } from '@angular/core';
 import { numeric } from '../core/common/shapes';
+import type { Point } from '../core/maps/maps';
 import { storedKey } from '../core/stores/keys';
+import { onPersonChange } from '../core/stores/session';
 
-/** The place that was last chosen on a map, for the form that sends it. */
+/** The place that was last chosen on any map. It only places the next map: it may be an earlier report's. */
 export const LATITUDE = storedKey('latitude', numeric);
 export const LONGITUDE = storedKey('longitude', numeric);
+
+type Degrees = string | number | null | undefined;
+
+/** The point of a draft or a record; undefined when it has none. */
+export const toPoint = (lat: Degrees, lng: Degrees): Point | undefined =>
+  Number(lat) && Number(lng) ? { lat: Number(lat), lng: Number(lng) } : undefined;
+
+/** The report that is being made. Its points came from the phone, the user or its own draft, so its form may send them. */
+@Injectable({ providedIn: 'root' })
+export class ReportInProgress {
+  /** The type of its draft: "colision", "llanta". */
+  readonly type = signal<string | undefined>(undefined);
+  readonly origin = signal<Point | undefined>(undefined);
+  /** Where a tow truck is to take the car. */
+  readonly destination = signal<Point | undefined>(undefined);
+
+  constructor() {
+    onPersonChange(() => this.end());
+  }
+
+  begin(type: string | undefined, origin?: Point, destination?: Point): void {
+    this.type.set(type);
+    this.origin.set(origin);
+    this.destination.set(destination);
+  }
+
+  end(): void {
+    this.begin(undefined);
+  }
+}

@@ -47,17 +47,23 @@ describe('an unfinished report', () => {
     await drafts.saveProgress('colision', '/colision-ubicacion');
   });
 
-  const policyObject = { poliza: '12' };
+  const policy = { poliza: '12' };
+  const request = { poliza: '12', tipoBeneficio: 'GRUA' };
+  const placed = { latitudOrigen: 19.4, longitudOrigen: -99.1 };
   it.each([
-    ['colision', '/colision-confirmar?reference=a', [policyObject]],
-    ['grua', '/grua-confirmar', policyObject],
-    ['llanta', '/asistencia-ubicacion', [policyObject]],
-  ] as const)('of type %s goes on at %s', async (type, route, selected) => {
+    ['colision', '/colision-confirmar?reference=a', policy, placed, undefined],
+    ['colision', '/colision-confirmar?reference=a', policy, {}, '/colision-ubicacion'],
+    ['grua', '/grua-confirmar', [policy], placed, '/grua-ubicacion'], // it has no destination
+    ['grua', '/grua-fotos', request, {}, undefined],
+    ['llanta', '/asistencia-ubicacion', policy, {}, undefined],
+  ] as const)('of type %s goes on from %s', async (type, route, kept, place, map) => {
     ask.mockResolvedValue('ALERTS.CONTINUE');
-    await drafts.saveProgress(type, route, { policyObject });
+    await drafts.saveProgress(type, route, { ...place, policyObject: kept as typeof policy });
     expect(await TestBed.inject(ResumePrompt).promptResume(type)).toBe('continue');
-    expect(TestBed.inject(DataBeahaviorService).$getObjectSource.value).toEqual(selected);
-    expect(open).toHaveBeenLastCalledWith(route, type === 'llanta' ? { product: '12' } : undefined);
+    const handedOver = TestBed.inject(DataBeahaviorService).$getObjectSource.value;
+    expect(handedOver).toEqual(kept === request ? request : [policy]);
+    const query = type === 'llanta' ? { product: '12' } : undefined;
+    expect(open).toHaveBeenLastCalledWith(map ?? route, query);
     expect(await drafts.get(type)).not.toBeNull();
   });
 

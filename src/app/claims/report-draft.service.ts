@@ -1,8 +1,12 @@
 import { inject, Injectable } from '@angular/core';
 import { Address } from '../core/common/navigation';
-import { fields, flag, id, maybe, numeric, Read, text } from '../core/common/shapes';
+import { anything, convert, fields, flag, id, maybe } from '../core/common/shapes';
+import { numeric, Read, text, tryRead } from '../core/common/shapes';
 import { storedKey } from '../core/stores/keys';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
+
+/** Earlier versions of the app kept a tow truck's policy in a list of one. */
+const HandedOver = fields({ poliza: maybe(text) });
 
 /** One unfinished report; the phone keeps one for each type. */
 const ReportDraft = fields({
@@ -20,7 +24,7 @@ const ReportDraft = fields({
   latitudDestino: maybe(numeric),
   longitudDestino: maybe(numeric),
   /** What the resumed page finds handed over: the chosen policy or, at step 3, the request. */
-  policyObject: maybe(fields({ poliza: maybe(text) })),
+  policyObject: maybe(convert(anything, (kept) => tryRead(HandedOver, [kept].flat()[0]))),
   updatedAt: maybe(numeric),
   hasPolicy: flag,
 });

@@ -3,11 +3,20 @@ import { AlertsService } from '../core/common/alerts.service';
 import { Language } from '../core/common/language';
 import { Address, Navigation, uncheckedAddress } from '../core/common/navigation';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
+import { ReportInProgress, toPoint } from './chosen-place';
 import { ReportDraftService } from './report-draft.service';
 
 type HandedOver = Parameters<DataBeahaviorService['bindingFilterObject']>[0];
 
 const LOCATION: Address = '/asistencia-ubicacion';
+
+/** The map that comes before each form. A draft without its place resumes there. */
+const MAP_BEFORE: Record<string, Address | undefined> = {
+  '/colision-confirmar': '/colision-ubicacion',
+  '/cristales-confirmar': '/cristales-ubicacion',
+  '/grua-confirmar': '/grua-ubicacion',
+  '/asistencia-confirmar': LOCATION,
+};
 
 /** The question on a report's start page: go on with the unfinished one? */
 @Injectable({ providedIn: 'root' })
@@ -16,16 +25,17 @@ export class ResumePrompt {
   private readonly alerts = inject(AlertsService);
   private readonly state = inject(DataBeahaviorService);
   private readonly language = inject(Language);
+  private readonly report = inject(ReportInProgress);
   private readonly nav = inject(Navigation);
 
   /** Resumes the unfinished report of this type, or forgets it; closing the question forgets it too. The question is withdrawn when `left` aborts. */
   async promptResume(type: string, left?: AbortSignal): Promise<'none' | 'discard' | 'continue'> {
     const draft = await this.drafts.get(type);
     if (!draft) return 'none';
-    const { route, policyObject } = draft;
-    const inList = ['colision', 'cristales'].includes(draft.type) || route === LOCATION;
+    const { policyObject } = draft;
+    const isRequest = !!policyObject && 'tipoBeneficio' in policyObject;
     // The resumed page checks what it was handed when it reads it.
-    const handedOver = (inList ? [policyObject] : policyObject) as HandedOver;
+    const handedOver = (isRequest ? policyObject : [policyObject]) as HandedOver;
     this.state.bindingFilterObject(handedOver);
 
     const message = this.language.text('ALERTS.PENDING_REGISTRATION_MESSAGE', {
@@ -41,6 +51,11 @@ export class ResumePrompt {
       await this.drafts.clear(type);
       return 'discard';
     }
+    const origin = toPoint(draft.latitudOrigen, draft.longitudOrigen);
+    const destination = toPoint(draft.latitudDestino, draft.longitudDestino);
+    this.report.begin(draft.type, origin, destination);
+    const isPlaced = origin && (destination || draft.type !== 'grua');
+    const route = (!isPlaced && MAP_BEFORE[draft.route.split('?')[0]]) || draft.route;
     await this.nav.open(
       uncheckedAddress(route),
       route === LOCATION ? { product: policyObject?.poliza } : undefined,

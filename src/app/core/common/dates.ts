@@ -19,6 +19,8 @@ type Pattern =
   | 'dd MMM yyyy' // 05 mar 2024
   | 'yyyy-MM-dd'
   | 'yyyy-MM-dd HH:mm'
+  | "yyyy-MM-dd'T'HH:mm" // the value of a date-and-time field
+  | "yyyy-MM-dd'T'HH:mmxxx" // 2024-03-05T14:07-06:00
   | 'HH:mm';
 
 const DAY_FIRST = /^(\d\d?)\/(\d\d?)\/(\d{4})(?:,? +(\d\d?):(\d\d)(:\d\d)?(?: ?([ap])\.? ?m)?)?/i;

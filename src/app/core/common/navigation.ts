@@ -85,3 +85,7 @@ function withQuery(query?: Query) {
   const given = query && Object.entries(query).filter(([, value]) => value != null);
   return { queryParams: given && Object.fromEntries(given) };
 }
+
+/** An address and its query as one text, to be stored. */
+export const addressWithQuery = (address: Address, query: Query) =>
+  `${address}?${new URLSearchParams(withQuery(query).queryParams as Record<string, string>).toString()}` as const;

@@ -19,11 +19,11 @@ import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
 import phoneBold from '@phosphor-icons/core/bold/phone-bold.svg';
 import headsetDuotone from '@phosphor-icons/core/duotone/headset-duotone.svg';
 import paperPlaneTiltDuotone from '@phosphor-icons/core/duotone/paper-plane-tilt-duotone.svg';
-import { LATITUDE, LONGITUDE } from '../../claims/chosen-place';
+import { Point } from '../../core/maps/maps';
 import { Cause } from '../../claims/codes';
 import { titleOf } from '../../claims/report-list';
 import { ReporteService } from '../../claims/reporte.service';
-import { MapFinderComponent } from '../../collision/map-finder/map-finder.component';
+import { MapFinderComponent } from '../../claims/flow/map-finder.component';
 import type { AdjustmentDocument } from '../../core/backend/poliza.service';
 import { ifRefused } from '../../core/backend/refusal';
 import { AlertsService } from '../../core/common/alerts.service';
@@ -31,7 +31,6 @@ import { CommonsFunctionsService } from '../../core/common/commons-functions.ser
 import { Language, TextKey } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
 import { settings } from '../../core/settings';
-import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { Session } from '../../core/stores/session';
 import { FORM } from '../../core/ui/form';
 import { HeaderComponent } from '../../core/ui/header.component';
@@ -126,7 +125,6 @@ export default class DetalleHistorialPage {
   private readonly history = inject(ReporteHistoricoService);
   private readonly nav = inject(Navigation);
   private readonly reporte = inject(ReporteService);
-  private readonly store = inject(SecureStorageService);
   private readonly language = inject(Language);
   private readonly windows = inject(Windows);
 
@@ -209,13 +207,14 @@ export default class DetalleHistorialPage {
     await this.openPdf(pdf, 'informe-siniestro.pdf', 'informe');
   });
 
+  protected readonly place = signal<Point | undefined>(undefined);
+
   protected readonly send = task(
     async () => {
       const [report, poliza, inciso] = [this.report(), this.poliza(), this.inciso()];
       const { ayudaOpcion, ayudaNombre, ayudaTelefono, comentario } = this.formAyuda().value();
-      const latitud = await this.store.getItem(LATITUDE);
-      const longitud = await this.store.getItem(LONGITUDE);
-      if (latitud === null || longitud === null) {
+      const place = this.place();
+      if (!place) {
         await this.alerts.showAlert('Indica en el mapa dónde necesitas la atención.');
         return false;
       }
@@ -225,8 +224,8 @@ export default class DetalleHistorialPage {
         enAtencion: ayudaNombre,
         nombreAsegurado: ayudaNombre,
         telefonoContacto: ayudaTelefono,
-        latitud: String(latitud),
-        longitud: String(longitud),
+        latitud: String(place.lat),
+        longitud: String(place.lng),
         observaciones: comentario,
       });
       const kept = await this.reporte.change(report, { segundaAtencionEnviada: true });

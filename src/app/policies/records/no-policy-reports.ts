@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { readDate } from '../../core/common/dates';
-import { fields, oneOf, text } from '../../core/common/shapes';
+import { anything, fields, oneOf, text } from '../../core/common/shapes';
 import { storedKey } from '../../core/stores/keys';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 
@@ -32,6 +32,10 @@ const isOlder = ({ fechaLevantamientoReporte }: NoPolicyReportEntry, hours: numb
 @Injectable({ providedIn: 'root' })
 export class NoPolicyReports {
   private readonly store = inject(SecureStorageService);
+
+  async add(entry: NoPolicyReportEntry): Promise<void> {
+    await this.store.setItem(storedKey(`reporteSinPoliza-${entry.reporte}`, anything), entry);
+  }
 
   /** Those of the last 24 hours; older ones are forgotten. */
   async list(): Promise<NoPolicyReportEntry[]> {

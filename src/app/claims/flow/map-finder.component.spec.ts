@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { provideTranslateService } from '@ngx-translate/core';
-import { LATITUDE } from '../../claims/chosen-place';
+import { LATITUDE } from '../chosen-place';
 import { Maps, Point } from '../../core/maps/maps';
 import { PlaceSearchComponent } from '../../core/maps/place-search.component';
 import { Position } from '../../core/platform/position';

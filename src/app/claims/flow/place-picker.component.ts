@@ -1,39 +1,40 @@
-import { Component, computed, inject, output, signal } from '@angular/core';
+import { Component, computed, DestroyRef, inject, input, linkedSignal, model } from '@angular/core';
+import { OnInit, output, signal, untracked } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { TranslatePipe } from '@ngx-translate/core';
+import { translate, TranslatePipe } from '@ngx-translate/core';
 import crosshairBold from '@phosphor-icons/core/bold/crosshair-bold.svg';
-import { LATITUDE, LONGITUDE } from '../../claims/chosen-place';
 import { MapComponent } from '../../core/maps/map.component';
 import { FIRST_ZOOM, MapMarker, Maps, MapView, Place, Point } from '../../core/maps/maps';
 import { PIN } from '../../core/maps/markers';
 import { PlaceSearchComponent } from '../../core/maps/place-search.component';
 import { Position } from '../../core/platform/position';
-import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { useIcons } from '../../core/ui/icons';
 import { task } from '../../core/ui/task';
 import { poll } from '../../core/ui/timers';
 
 useIcons({ crosshairBold });
 
-const MEXICO_CITY = { lat: 19.432608, lng: -99.133209 };
+export const MEXICO_CITY = { lat: 19.432608, lng: -99.133209 };
 /** Between two questions for the phone's position, in ms. */
 const PAUSE = 5_000;
 
 /**
- * Asks where: `<app-map-finder (coords)="..." />`. The place lies under `LATITUDE` and `LONGITUDE` of the encrypted
- * store, where the forms read it. It is the phone's own, unless the user says another; `coords` tells the phone's.
+ * A map with one pin, a search field and a button for the phone's position. It stores nothing.
+ *
+ *     <app-place-picker [around]="center" [(point)]="point" />
  */
 @Component({
-  selector: 'app-map-finder',
+  selector: 'app-place-picker',
   imports: [IonButton, IonIcon, IonSpinner, MapComponent, PlaceSearchComponent, TranslatePipe],
   template: `
-    @if (view(); as view) {
-      <app-map [view]="view" [markers]="markers()" (dragged)="drop($event.to)">
+    <div>
+      <app-map [view]="view()" [markers]="markers()" (dragged)="drop($event.to)">
         <app-place-search
           [(text)]="address"
-          [placeholder]="'ASSISTANCE_PAGES.CURRENT_LOCATION' | translate"
+          [country]="country()"
+          [placeholder]="placeholder() | translate"
           (chosen)="pick($event)"
         />
       </app-map>
@@ -47,16 +48,21 @@ const PAUSE = 5_000;
           <ion-icon slot="icon-only" name="crosshair-bold" aria-hidden="true" />
         }
       </ion-button>
+    </div>
+    @if (isUnlocated()) {
+      <small class="warn" role="status">{{ 'ASSISTANCE_PAGES.NO_POSITION' | translate }}</small>
     }
   `,
   styles: `
     :host {
-      display: block;
+      display: grid;
+      gap: var(--gap-s);
+    }
+    div {
       position: relative;
-      height: min(370px, 50vh);
     }
     app-map {
-      height: 100%;
+      height: min(370px, 45vh);
       border-radius: var(--round);
     }
     ion-button {
@@ -70,45 +76,68 @@ const PAUSE = 5_000;
     ion-spinner {
       margin: 0;
     }
+    small {
+      order: -1;
+      padding: var(--gap-s) 12px;
+      border-radius: var(--round-s);
+    }
   `,
 })
-export class MapFinderComponent {
+export class PlacePickerComponent implements OnInit {
   private readonly maps = inject(Maps);
+  private readonly life = inject(DestroyRef);
   private readonly position = inject(Position);
-  private readonly store = inject(SecureStorageService);
 
-  readonly coords = output<Point>();
+  /** Undefined until the phone tells its position or the user chooses a place. */
+  readonly point = model<Point>();
+  /** The text of the search field. */
+  readonly address = model('');
+  /** Where the map and the pin stand while there is no point. */
+  readonly around = input.required<Point>();
+  /** Asks the phone by itself while there is no point. */
+  readonly locates = input(true);
+  readonly placeholder = input('ASSISTANCE_PAGES.CURRENT_LOCATION');
+  /** Searches in one country only, like "mx". */
+  readonly country = input<string>();
+  /** The phone told its position, or undefined when it was asked in vain. */
+  readonly located = output<Point | undefined>();
 
-  protected readonly view = signal<MapView | undefined>(undefined);
-  protected readonly address = signal('');
-  private readonly at = signal<Point>(MEXICO_CITY);
+  private readonly pinName = translate('ASSISTANCE_PAGES.PIN');
+  private readonly at = computed(() => this.point() ?? this.around());
+  protected readonly view = linkedSignal<MapView>(() => ({
+    center: untracked(this.point) ?? this.around(),
+  }));
   protected readonly markers = computed<MapMarker[]>(() => [
-    { ...PIN, id: 'place', at: this.at(), name: this.address(), draggable: true },
+    { ...PIN, id: 'place', at: this.at(), name: String(this.pinName()), draggable: true },
   ]);
-  /** Until the phone tells its position or the user chooses a place. */
-  private readonly isLocating = signal(false);
+  protected readonly isUnlocated = signal(false);
   private addressBeforeLocating = '';
 
   protected readonly locate = task(
     () => this.position.current(),
     (at) => {
+      this.isUnlocated.set(!at);
+      this.located.emit(at);
       if (!at) return;
       this.put(at);
       this.view.set({ center: at });
-      this.coords.emit(at);
       void this.describe(at, this.addressBeforeLocating);
     },
     { readOnly: true },
   );
 
   constructor() {
-    poll(() => (this.isLocating() ? PAUSE : undefined), this.locate);
-    void this.start();
+    const isWaiting = computed(() => this.locates() && !this.point());
+    poll(() => (isWaiting() ? PAUSE : undefined), this.locate, undefined, { atOnce: true });
   }
 
-  protected centerPosition() {
+  ngOnInit(): void {
+    const point = this.point();
+    if (point && !this.address()) void this.describe(point);
+  }
+
+  centerPosition() {
     this.addressBeforeLocating = this.address();
-    this.isLocating.set(true);
     return this.locate();
   }
 
@@ -122,25 +151,16 @@ export class MapFinderComponent {
     this.view.set({ center: at, zoom: FIRST_ZOOM });
   }
 
-  private async start() {
-    const stored = [this.store.getItem(LATITUDE), this.store.getItem(LONGITUDE)];
-    const [lat, lng] = await Promise.all(stored);
-    if (lat && lng) this.at.set({ lat, lng });
-    this.view.set({ center: this.at() });
-    await this.centerPosition();
-  }
-
   private put(at: Point) {
-    this.isLocating.set(false);
     this.locate.cancel();
-    this.at.set(at);
-    void this.store.setItem(LATITUDE, at.lat);
-    void this.store.setItem(LONGITUDE, at.lng);
+    this.isUnlocated.set(false);
+    this.point.set(at);
   }
 
   /** Puts the place's address in the field, but not over what the user has typed there since it held `text`. */
   private async describe(at: Point, text = this.address()) {
     const address = await this.maps.address(at).catch(() => undefined);
-    if (address && at === this.at() && text === this.address()) this.address.set(address.text);
+    if (this.life.destroyed) return;
+    if (address && at === this.point() && text === this.address()) this.address.set(address.text);
   }
 }

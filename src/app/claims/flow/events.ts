@@ -1,0 +1,57 @@
+import { inject } from '@angular/core';
+import { EventOptions } from '../../core/analytics/analytics-events.service';
+import { Policy } from '../../core/backend/poliza.service';
+import { text } from '../../core/common/shapes';
+import { storedKey } from '../../core/stores/keys';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
+
+const STATUS: Record<string, string | undefined> = {
+  PENDIENTE: 'pago_pendiente',
+  CANCELADO: 'poliza_vencida',
+  VENCIDO: 'poliza_vencida',
+  PAGADO: 'activa',
+};
+
+/** What the screens of a claim tell analytics of its policy. */
+export const policyEvent = (policy?: Policy): EventOptions => ({
+  eventProduct: policy?.alias,
+  eventProductDetail: policy?.poliza,
+  eventStatus: STATUS[policy?.estado ?? ''],
+});
+
+/** The event category of each roadside service, by its key. Its screens' names begin with it. */
+export const ROADSIDE_CATEGORIES: Record<string, string | undefined> = {
+  '1': 'asistencia_vial_grua',
+  '2': 'asistencia_vial_cambio_de_llanta',
+  '3': 'asistencia_vial_cerrajero',
+  '4': 'asistencia_vial_gasolina',
+  '5': 'asistencia_vial_paso_de_corriente',
+};
+
+/** What analytics is told of a roadside request. Each field is stored under its own name. */
+export const ROADSIDE_CONTEXT = ['keyAssistance', 'product', 'alias', 'status'] as const;
+export type RoadsideContext = Partial<Record<(typeof ROADSIDE_CONTEXT)[number], string | null>>;
+export const contextKey = (name: keyof RoadsideContext) => storedKey(name, text);
+
+/** The values of a roadside screen's events; undefined without a known service. */
+export function roadsideEvent(screen: string, context: RoadsideContext): EventOptions | undefined {
+  const eventCategory = ROADSIDE_CATEGORIES[context.keyAssistance ?? ''];
+  if (!eventCategory) return undefined;
+  return {
+    eventCategory,
+    screenName: `${eventCategory}_${screen}`,
+    eventProduct: context.alias,
+    eventProductDetail: context.product,
+    eventStatus: context.status,
+  };
+}
+
+/** As `roadsideEvent`, for the request last made on this phone: `track = analytics(roadsideEvents('fotos'))`. */
+export function roadsideEvents(screen: string) {
+  const store = inject(SecureStorageService);
+  return async () => {
+    const context: RoadsideContext = {};
+    for (const name of ROADSIDE_CONTEXT) context[name] = await store.getItem(contextKey(name));
+    return roadsideEvent(screen, context);
+  };
+}

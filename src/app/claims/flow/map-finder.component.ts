@@ -1,0 +1,38 @@
+import { Component, inject, model } from '@angular/core';
+import { Point } from '../../core/maps/maps';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { load } from '../../core/ui/load';
+import { LATITUDE, LONGITUDE, toPoint } from '../chosen-place';
+import { MEXICO_CITY, PlacePickerComponent } from './place-picker.component';
+
+/**
+ * Asks where a report is: `<app-map-finder [(point)]="point" />`. The map opens at the last report's place, but there
+ * is a point only once the phone has told its position or the user has chosen a place.
+ */
+@Component({
+  selector: 'app-map-finder',
+  imports: [PlacePickerComponent],
+  styles: ':host { display: block; min-height: min(370px, 45vh) }',
+  template: `
+    @if (lastPlace.value(); as around) {
+      <app-place-picker [around]="around" [point]="point()" (pointChange)="keep($event!)" />
+    }
+  `,
+})
+export class MapFinderComponent {
+  private readonly store = inject(SecureStorageService);
+
+  readonly point = model<Point>();
+
+  protected readonly lastPlace = load({
+    loader: async () =>
+      toPoint(await this.store.getItem(LATITUDE), await this.store.getItem(LONGITUDE)) ??
+      MEXICO_CITY,
+  });
+
+  protected keep(point: Point): void {
+    void this.store.setItem(LATITUDE, point.lat);
+    void this.store.setItem(LONGITUDE, point.lng);
+    this.point.set(point);
+  }
+}

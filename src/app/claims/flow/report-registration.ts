@@ -1,0 +1,57 @@
+import { inject, Injectable } from '@angular/core';
+import { GruaService } from '../../core/backend/grua.service';
+import { text } from '../../core/common/shapes';
+import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { storedKey } from '../../core/stores/keys';
+import { NoPolicyReports } from '../../policies/records/no-policy-reports';
+import { ActiveReportRecord } from '../claim';
+import { ReportDraftService } from '../report-draft.service';
+import { ReporteService } from '../reporte.service';
+
+/** The number of the collision that was last reported or opened. */
+export const LAST_REPORT = storedKey('reportColition', text);
+
+export interface Registered {
+  record: ActiveReportRecord & { numReport: string; fechaLevantamientoReporte: string };
+  /** The type of the draft that is finished now. */
+  draft?: string;
+  /** For a report without a policy: what the phone lists it as, such as "Colisión". */
+  listedAs?: string;
+}
+
+/**
+ * What follows once the insurer has given a report its number. Call it in a task's `work`, then open the follow screen
+ * with `nav.replaceAll`, so that back never leads to the filled form.
+ */
+@Injectable({ providedIn: 'root' })
+export class ReportRegistration {
+  private readonly drafts = inject(ReportDraftService);
+  private readonly photos = inject(GruaService);
+  private readonly reporte = inject(ReporteService);
+  private readonly state = inject(DataBeahaviorService);
+  private readonly withoutPolicy = inject(NoPolicyReports);
+
+  /** Keeps the claim on the phone and gives it a card on the home. Never fails. */
+  async keep({ record, draft, listedAs }: Registered): Promise<void> {
+    const { numReport, fechaLevantamientoReporte } = record;
+    await Promise.all([
+      this.reporte.updatePartialReport(record, numReport),
+      draft && this.drafts.clear(draft),
+      listedAs &&
+        this.withoutPolicy.add({
+          reporte: numReport,
+          poliza: 'SIN POLIZA',
+          tipoReporte: listedAs,
+          fechaLevantamientoReporte,
+        }),
+    ]);
+    void this.reporte.addActiveReportBind(record.poliza ?? '', record.inciso ?? '');
+  }
+
+  /** Sends the photo of the circulation card, if this report began with one. The claim stands without it. */
+  async sendCardPhoto(report: string): Promise<void> {
+    const photos = this.state.$getCirculationImage.value;
+    this.state.bindingCirculationImage([]);
+    if (photos.length) await this.photos.postImagesGrua(report, photos).catch(console.warn);
+  }
+}

@@ -1,0 +1,76 @@
+import { Component, inject, input, output, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { TranslatePipe } from '@ngx-translate/core';
+import { SelectedPolicy } from '../../core/backend/poliza.service';
+import { AlertsService } from '../../core/common/alerts.service';
+import { Navigation } from '../../core/common/navigation';
+import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { HeaderComponent } from '../../core/ui/header.component';
+import { whenShown } from '../../core/ui/when-shown';
+import { PickerMode } from '../../policies/picker/modes';
+import { MyPoliciesComponent, PolicyChoice } from '../../policies/picker/my-policies.component';
+import { ReportInProgress } from '../chosen-place';
+import { ResumePrompt } from '../resume-prompt';
+
+/**
+ * The whole first page of a report: the question about an unfinished one, and the choice of the car.
+ *
+ *     <app-report-start header="COLLISION_REPORT.TITLE" mode="report" draft="colision" (chosen)="nav.open('/colision-ubicacion')" />
+ */
+@Component({
+  selector: 'app-report-start',
+  imports: [HeaderComponent, IonContent, MyPoliciesComponent, TranslatePipe],
+  styles: ':host { display: contents }',
+  template: `
+    <app-header [heading]="header() | translate" (back)="nav.home()" />
+    <ion-content class="page">
+      @if (hasPolicies() !== undefined) {
+        <h1>
+          {{
+            (hasPolicies() ? 'ASSISTANCE_PAGES.WHICH_POLICY' : 'ASSISTANCE_PAGES.NO_POLICY')
+              | translate
+          }}
+        </h1>
+      }
+      <app-my-policies
+        [mode]="mode()"
+        (policylength)="hasPolicies.set($event)"
+        (searched)="searched.emit($event)"
+        (policyDraft)="policyDraft.emit($event)"
+        (chosen)="begin($event)"
+      />
+    </ion-content>
+  `,
+})
+export class ReportStartComponent {
+  /** The key of the header's title. */
+  readonly header = input.required<string>();
+  readonly mode = input.required<PickerMode>();
+  /** The type of the draft that is offered; none for a report that keeps no draft. */
+  readonly draft = input<string>();
+  // As the picker's.
+  readonly searched = output<string>();
+  readonly policyDraft = output<SelectedPolicy>();
+  readonly chosen = output<PolicyChoice>();
+
+  protected readonly nav = inject(Navigation);
+  private readonly report = inject(ReportInProgress);
+
+  protected readonly hasPolicies = signal<boolean | undefined>(undefined);
+
+  constructor() {
+    const prompt = inject(ResumePrompt);
+    const alerts = inject(AlertsService);
+    // The circulation card of an earlier report must not be sent with this one.
+    inject(DataBeahaviorService).bindingCirculationImage([]);
+    whenShown((left) => {
+      const type = this.draft();
+      if (type) prompt.promptResume(type, left).catch((error) => alerts.alertServiceError(error));
+    });
+  }
+
+  protected begin(choice: PolicyChoice): void {
+    this.report.begin(this.draft());
+    this.chosen.emit(choice);
+  }
+}
