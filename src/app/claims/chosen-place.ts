@@ -8,12 +8,6 @@ import { onPersonChange } from '../core/stores/session';
 export const LATITUDE = storedKey('latitude', numeric);
 export const LONGITUDE = storedKey('longitude', numeric);
 
-type Degrees = string | number | null | undefined;
-
-/** The point of a draft or a record; undefined when it has none. */
-export const toPoint = (lat: Degrees, lng: Degrees): Point | undefined =>
-  Number(lat) && Number(lng) ? { lat: Number(lat), lng: Number(lng) } : undefined;
-
 /** The report that is being made. Its points came from the phone, the user or its own draft, so its form may send them. */
 @Injectable({ providedIn: 'root' })
 export class ReportInProgress {

@@ -2,8 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { AlertsService } from '../core/common/alerts.service';
 import { Language } from '../core/common/language';
 import { Address, Navigation, uncheckedAddress } from '../core/common/navigation';
+import { pointOf } from '../core/maps/coordinates';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
-import { ReportInProgress, toPoint } from './chosen-place';
+import { ReportInProgress } from './chosen-place';
 import { ReportDraftService } from './report-draft.service';
 
 type HandedOver = Parameters<DataBeahaviorService['bindingFilterObject']>[0];
@@ -51,8 +52,8 @@ export class ResumePrompt {
       await this.drafts.clear(type);
       return 'discard';
     }
-    const origin = toPoint(draft.latitudOrigen, draft.longitudOrigen);
-    const destination = toPoint(draft.latitudDestino, draft.longitudDestino);
+    const origin = pointOf(draft.latitudOrigen, draft.longitudOrigen);
+    const destination = pointOf(draft.latitudDestino, draft.longitudDestino);
     this.report.begin(draft.type, origin, destination);
     const isPlaced = origin && (destination || draft.type !== 'grua');
     const route = (!isPlaced && MAP_BEFORE[draft.route.split('?')[0]]) || draft.route;

@@ -1,8 +1,9 @@
 import { Component, inject, model } from '@angular/core';
+import { pointOf } from '../../core/maps/coordinates';
 import { Point } from '../../core/maps/maps';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { load } from '../../core/ui/load';
-import { LATITUDE, LONGITUDE, toPoint } from '../chosen-place';
+import { LATITUDE, LONGITUDE } from '../chosen-place';
 import { MEXICO_CITY, PlacePickerComponent } from './place-picker.component';
 
 /**
@@ -26,7 +27,7 @@ export class MapFinderComponent {
 
   protected readonly lastPlace = load({
     loader: async () =>
-      toPoint(await this.store.getItem(LATITUDE), await this.store.getItem(LONGITUDE)) ??
+      pointOf(await this.store.getItem(LATITUDE), await this.store.getItem(LONGITUDE)) ??
       MEXICO_CITY,
   });
 

@@ -102,7 +102,11 @@ export class PlaceStepComponent {
     if (!origin) return askForPlace(this.alerts);
     const query = { reference: this.reference(), ...this.query() };
     const fields = { ...draftFields(policy, origin), step: 2 };
-    await this.drafts.saveProgress(draftType(flow, policy), addressWithQuery(flow.form, query), fields);
+    await this.drafts.saveProgress(
+      draftType(flow, policy),
+      addressWithQuery(flow.form, query),
+      fields,
+    );
     // After a step back from the photos, the request is handed over in the policy's place.
     if (!this.state.selectedPolicy()) this.state.bindingFilterObject([policy]);
     await this.nav.open(flow.form, query);
