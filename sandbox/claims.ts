@@ -1,4 +1,5 @@
 import { chance, choose, colours, day, fullName, person, plates } from './invented.ts';
+import type { LegalTags } from './legal.ts';
 import type { Point, Trip } from './roads.ts';
 
 export const causes = {
@@ -82,6 +83,8 @@ export function newClaim(seed: string) {
       stepsDone: 0,
       cancelled: false,
       secondAttention: false,
+      /** What differs from the usual legal case; null: the office does not find it. */
+      legal: {} as LegalTags | null,
     },
   };
 }

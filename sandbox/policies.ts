@@ -62,6 +62,8 @@ export function newPolicy(phone: string, owner: Person, n: number) {
     coberturas: coverages,
     conCendrix: 'NO',
     proveedorSatelital: '',
+    /** How many a tracking device has reported. */
+    positions: 4,
     descripcionAuto: name,
     nombreAsegurado: fullName(owner),
     vin: `${car.vin}${chance(seed, 10)}${poliza.slice(-5)}`,

@@ -10,10 +10,12 @@ import { chat } from './chat.ts';
 import { move } from './clock.ts';
 import { control } from './control.ts';
 import { customers, listen, ownerOf } from './customers.ts';
+import { legal } from './legal.ts';
 import { pay } from './pay.ts';
 import { pdf } from './pdf.ts';
 import { Answer, json, type Operations, refused } from './replies.ts';
 import { ptcrm } from './ptcrm.ts';
+import { tracking } from './tracking.ts';
 import { vosmera } from './vosmera.ts';
 
 const basic = (user: string, password: string) => ({
@@ -29,7 +31,7 @@ const backEnds: BackEnd[] = [
   {
     path: '/agentes/zintra-serv/rest/',
     headers: basic(settings.username, settings.password),
-    operations: agentes,
+    operations: { ...agentes, ...tracking },
   },
   {
     path: '/vosmera-api/rest/',
@@ -39,7 +41,7 @@ const backEnds: BackEnd[] = [
   {
     path: '/ptcrm/rest/',
     headers: { user: settings.userPTCRM, key: settings.keyPTCRM },
-    operations: ptcrm,
+    operations: { ...ptcrm, ...legal },
   },
   { path: '/kyb-api/', headers: basic(settings.kybUser, settings.kybPassword), operations: {} },
   { path: '/api.php', headers: {}, operations: pay },

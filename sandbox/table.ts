@@ -2,10 +2,12 @@ import type { Kind, State } from './claims.ts';
 import { begin } from './clock.ts';
 import type { Customer } from './customers.ts';
 import { day } from './invented.ts';
+import { legalCustomers } from './legal.ts';
 import { receipts } from './policies.ts';
+import { trackingCustomers } from './tracking.ts';
 import { totalLoss } from './total-loss.ts';
 
-interface Row {
+export interface Row {
   phone: string;
   who: string;
   has(customer: Customer): void;
@@ -184,6 +186,8 @@ export const table: Row[] = [
   ...claims('5540000007', 'partial theft', {
     'on the way': 'stolen parts, the adjuster on the way',
   }),
+  ...trackingCustomers,
+  ...legalCustomers,
 ];
 
 /** A row for each state of a claim, the phone numbers counting up. */

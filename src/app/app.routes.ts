@@ -187,17 +187,35 @@ export const routes = [
   { path: 'aprobed-documents', loadComponent: notHere },
 
   // Satellite tracking
-  { path: 'cendrix', loadComponent: notHere },
-  { path: 'cendrix-code', loadComponent: notHere },
-  { path: 'cendrix-question', loadComponent: notHere },
-  { path: 'cendrix-locations', loadComponent: notHere },
-  { path: 'cendrix-detail', loadComponent: notHere },
-  { path: 'cendrix-restart', loadComponent: notHere },
+  { path: 'cendrix', loadComponent: () => import('./tracking/cendrix.page') },
+  { path: 'cendrix-code', loadComponent: () => import('./tracking/access/cendrix-code.page') },
+  {
+    path: 'cendrix-question',
+    loadComponent: () => import('./tracking/access/cendrix-question.page'),
+  },
+  {
+    path: 'cendrix-locations',
+    loadComponent: () => import('./tracking/positions/cendrix-locations.page'),
+  },
+  {
+    path: 'cendrix-detail',
+    loadComponent: () => import('./tracking/positions/cendrix-detail.page'),
+  },
+  {
+    path: 'cendrix-restart',
+    loadComponent: () => import('./tracking/access/cendrix-restart.page'),
+  },
 
   // Legal assistance
-  { path: 'juridico', loadComponent: notHere },
-  { path: 'juridico-equipo-legal', loadComponent: notHere },
-  { path: 'mapa-juridico-abogado', loadComponent: notHere },
+  { path: 'juridico', loadComponent: () => import('./legal/situation/juridico.page') },
+  {
+    path: 'juridico-equipo-legal',
+    loadComponent: () => import('./legal/team/juridico-equipo-legal.page'),
+  },
+  {
+    path: 'mapa-juridico-abogado',
+    loadComponent: () => import('./legal/mapa-juridico-abogado.page'),
+  },
 
   // Offices and contact
   { path: 'buscar-oficina', loadComponent: notHere },

@@ -1,0 +1,58 @@
+import type { Page } from '@playwright/test';
+import { button, tap } from '../taps.ts';
+import type { Screen } from './index.ts';
+
+/** The secrets as older versions of the app stored them. */
+export const secrets = {
+  objectPin: JSON.stringify({ pinCode: '1234' }),
+  objectQuestion: JSON.stringify({ question: '1', answer: 'tacos' }),
+};
+
+export async function typeCode(page: Page, code: string) {
+  for (const digit of code) await tap(page, digit);
+}
+
+export async function chooseCar(page: Page) {
+  await page.locator('app-cendrix app-policy-card ion-button').first().tap();
+  await page.waitForURL('/cendrix-code');
+}
+
+const entry = { path: '/cendrix', order: { customer: { like: '5510000006' } }, local: secrets };
+
+async function positions(page: Page) {
+  await chooseCar(page);
+  await typeCode(page, '1234');
+  await page.locator('.map-marker').first().waitFor();
+}
+
+export default [
+  { ...entry, name: 'tracking-entry' },
+  { name: 'tracking-notice', path: '/cendrix-code' },
+  {
+    name: 'tracking-pad',
+    path: '/cendrix-code',
+    local: secrets,
+    act: (page) => typeCode(page, '12'),
+  },
+  {
+    name: 'tracking-wrong-code',
+    path: '/cendrix-code',
+    local: secrets,
+    async act(page) {
+      await typeCode(page, '0000');
+      await button(page, 'Contestar pregunta').waitFor();
+    },
+  },
+  { name: 'tracking-question', path: '/cendrix-question', local: secrets },
+  { name: 'tracking-reset', path: '/cendrix-restart', local: secrets },
+  { ...entry, name: 'tracking-positions', act: positions },
+  {
+    ...entry,
+    name: 'tracking-detail',
+    async act(page) {
+      await positions(page);
+      await tap(page, 'Ver mapa');
+      await page.locator('app-cendrix-detail .map-marker').waitFor();
+    },
+  },
+] satisfies Screen[];

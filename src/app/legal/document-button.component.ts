@@ -1,0 +1,39 @@
+import { Component, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import downloadSimpleBold from '@phosphor-icons/core/bold/download-simple-bold.svg';
+import { ShippedDocument, ShippedDocuments } from '../core/common/shipped-documents';
+import { useIcons } from '../core/ui/icons';
+import { task } from '../core/ui/task';
+
+useIcons({ downloadSimpleBold });
+
+const OPEN_AFTER_MS = 3_000;
+
+/** Opens a requirement sheet after a fixed wait, also when the user has left meanwhile. */
+@Component({
+  selector: 'app-document-button',
+  imports: [IonButton, IonIcon, IonSpinner],
+  template: `
+    <ion-button size="small" fill="outline" (click)="abrirDocumento()">
+      @if (abrirDocumento.busy()) {
+        <ion-spinner aria-hidden="true" />
+      } @else {
+        <ion-icon slot="start" name="download-simple-bold" aria-hidden="true" />
+      }
+      <ng-content />
+    </ion-button>
+  `,
+})
+export class DocumentButtonComponent {
+  readonly file = input.required<ShippedDocument>();
+
+  private readonly documents = inject(ShippedDocuments);
+
+  protected readonly abrirDocumento = task(async () => {
+    const file = this.file();
+    await new Promise((resume) => setTimeout(resume, OPEN_AFTER_MS));
+    await this.documents.open(file);
+  });
+}

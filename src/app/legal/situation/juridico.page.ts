@@ -1,0 +1,140 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { NavigationSkipped, Router } from '@angular/router';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonLabel } from '@ionic/angular/ion-label';
+import { IonSegment } from '@ionic/angular/ion-segment';
+import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import caretRightBold from '@phosphor-icons/core/bold/caret-right-bold.svg';
+import megaphoneDuotone from '@phosphor-icons/core/duotone/megaphone-duotone.svg';
+import { Navigation } from '../../core/common/navigation';
+import { CarLoaderComponent } from '../../core/ui/car-loader.component';
+import { HeaderComponent } from '../../core/ui/header.component';
+import { useIcons } from '../../core/ui/icons';
+import { load } from '../../core/ui/load';
+import { LoadComponent } from '../../core/ui/load.component';
+import { whenShown } from '../../core/ui/when-shown';
+import { JuridicoService } from '../juridico.service';
+import { LegalTeamStore } from '../legal-team.store';
+import { JuridicoConductorComponent } from './juridico-conductor.component';
+import { JuridicoEsperandoLlamadaComponent } from './juridico-esperando-llamada.component';
+import { JuridicoVehiculoComponent } from './juridico-vehiculo.component';
+
+useIcons({ caretRightBold, megaphoneDuotone });
+
+/** The legal case of a claim: whether the car or the driver is detained, and how far their release has come. */
+@Component({
+  selector: 'app-juridico',
+  imports: [
+    CarLoaderComponent,
+    HeaderComponent,
+    IonContent,
+    IonIcon,
+    IonLabel,
+    IonSegment,
+    IonSegmentButton,
+    JuridicoConductorComponent,
+    JuridicoEsperandoLlamadaComponent,
+    JuridicoVehiculoComponent,
+    LoadComponent,
+    TranslatePipe,
+  ],
+  styles: `
+    button {
+      grid-template-columns: auto 1fr auto;
+      align-items: center;
+      font: var(--font-strong);
+      color: var(--action);
+    }
+    ion-icon {
+      font-size: 24px;
+    }
+  `,
+  template: `
+    <app-header [heading]="'JURIDICO.TITLE' | translate" (back)="nav.home()" />
+    <ion-content class="page">
+      <button type="button" class="card" (click)="goToEquipoLegal()">
+        <ion-icon name="megaphone-duotone" aria-hidden="true" />
+        {{ 'JURIDICO.LEGAL_TEAM_DATA' | translate }}
+        <ion-icon name="caret-right-bold" aria-hidden="true" />
+      </button>
+
+      @if (situation.value(); as legal) {
+        @if (legal.isVehicle && legal.isDriver) {
+          <ion-segment [value]="tab()" (ionChange)="tab.set($event.detail.value ?? tab())">
+            <ion-segment-button value="vehiculo">
+              <ion-label>{{ 'JURIDICO.VEHICLE_TAB' | translate }}</ion-label>
+            </ion-segment-button>
+            <ion-segment-button value="conductor">
+              <ion-label>{{ 'JURIDICO.DRIVER_TAB' | translate }}</ion-label>
+            </ion-segment-button>
+          </ion-segment>
+        }
+        @if (legal.isVehicle && !(legal.isDriver && tab() === 'conductor')) {
+          <app-juridico-vehiculo
+            [report]="report()"
+            [stepViewVehicle]="legal.stepViewVehicle"
+            [tipoPersona]="legal.tipoPersona"
+            [corralon]="legal.corralon"
+          />
+        } @else if (legal.isDriver) {
+          <app-juridico-conductor [stepViewDriver]="legal.stepViewDriver" [fecha]="legal.fecha" />
+        } @else {
+          <app-juridico-esperando-llamada [report]="report()" />
+        }
+      } @else if (report()) {
+        <app-load [of]="situation"><app-car-loader /></app-load>
+      } @else {
+        <app-juridico-esperando-llamada />
+      }
+    </ion-content>
+  `,
+})
+export default class JuridicoPage {
+  /** A push message may come without it. */
+  readonly report = input<string>();
+
+  private readonly client = inject(JuridicoService);
+  protected readonly nav = inject(Navigation);
+  private readonly teams = inject(LegalTeamStore);
+
+  protected readonly situation = load({
+    params: () => this.report() || undefined,
+    loader: async ({ params: report }) => {
+      const situation = await this.client.getConsultaPenal(report);
+      this.teams.save(report, situation.team);
+      return situation;
+    },
+    alert: true,
+  });
+
+  protected readonly tab = linkedSignal({
+    source: this.report,
+    computation: (): string | number => 'vehiculo',
+  });
+
+  private readonly isNothingDetained = computed(() => {
+    const legal = this.situation.value();
+    return !!legal && !legal.isVehicle && !legal.isDriver;
+  });
+
+  constructor() {
+    // Each opening asks again: also a return, and the message of a released car that leads to the page already shown.
+    whenShown(() => this.situation.reload());
+    inject(Router)
+      .events.pipe(takeUntilDestroyed())
+      .subscribe((event) => {
+        if (event instanceof NavigationSkipped && this.nav.path === '/juridico')
+          this.situation.reload();
+      });
+  }
+
+  protected goToEquipoLegal(): void {
+    this.nav.open('/juridico-equipo-legal', {
+      report: this.report(),
+      segmentHide: !this.isNothingDetained(),
+    });
+  }
+}

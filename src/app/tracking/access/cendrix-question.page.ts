@@ -1,0 +1,126 @@
+import { Component, computed, inject, signal } from '@angular/core';
+import { form } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { TranslatePipe } from '@ngx-translate/core';
+import lockKeyDuotone from '@phosphor-icons/core/duotone/lock-key-duotone.svg';
+import questionDuotone from '@phosphor-icons/core/duotone/question-duotone.svg';
+import { AlertsService } from '../../core/common/alerts.service';
+import { Navigation } from '../../core/common/navigation';
+import { FORM } from '../../core/ui/form';
+import { HeaderComponent } from '../../core/ui/header.component';
+import { useIcons } from '../../core/ui/icons';
+import { PictureComponent } from '../../core/ui/picture.component';
+import { SheetDirective } from '../../core/ui/sheet.directive';
+import { secretAnswer } from './secrets';
+import { requireAccess, TrackingMarks } from './tracking-marks';
+
+/** Spanish in every language. The id is what the phone stores. */
+const QUESTIONS = [
+  { idQuest: '1', question: '¿Cuál es tu comida favorita?' },
+  { idQuest: '2', question: '¿Cómo se llamaba tu primera mascota?' },
+  { idQuest: '3', question: '¿Cuál es tu equipo favorito?' },
+  { idQuest: '4', question: '¿En cual ciudad naciste?' },
+  { idQuest: '5', question: '¿Cómo se llamaba tu primer colegio?' },
+  { idQuest: '6', question: 'Nombre de tu primer jefe' },
+];
+
+const EMPTY = { question: '', answer: '' };
+
+/** Sets the security question, or asks for the one that is set. */
+@Component({
+  selector: 'app-cendrix-question',
+  imports: [
+    FORM,
+    HeaderComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonInput,
+    IonSelect,
+    IonSelectOption,
+    PictureComponent,
+    SheetDirective,
+    TranslatePipe,
+  ],
+  styles: `
+    app-picture {
+      font-size: 17vh;
+    }
+    h1 {
+      font: var(--font-heading);
+      text-align: center;
+    }
+    ion-select::part(text) {
+      white-space: normal;
+    }
+    /* It only looks disabled: a tap says what is missing. */
+    .incomplete {
+      --background: var(--line);
+      --color: var(--ink-soft);
+    }
+  `,
+  template: `
+    <app-header [heading]="'CENDRIX.TITLE' | translate" />
+    <ion-content class="page">
+      <app-picture [icons]="icons" />
+      <h1>{{ 'CENDRIX.QUESTION_DESC' | translate }}</h1>
+      <form id="secret-question" class="stack" [formRoot]="form">
+        <ion-select
+          [appSheet]="'CENDRIX.CHOOSE_QUESTION' | translate"
+          [label]="'CENDRIX.QUESTION_LABEL' | translate"
+          [placeholder]="'CENDRIX.CHOOSE_QUESTION' | translate"
+          [formField]="form.question"
+        >
+          @for (row of questions; track row.idQuest) {
+            <ion-select-option [value]="row.idQuest">{{ row.question }}</ion-select-option>
+          }
+        </ion-select>
+        <ion-input
+          autocomplete="off"
+          [label]="'CENDRIX.SECRET_ANSWER_LABEL' | translate"
+          [placeholder]="'CENDRIX.SECRET_ANSWER_PLACEHOLDER' | translate"
+          [formField]="form.answer"
+        />
+      </form>
+    </ion-content>
+    <ion-footer>
+      <ion-button type="submit" form="secret-question" [class.incomplete]="!isComplete()">
+        {{ 'CENDRIX.CONTINUE' | translate }}
+      </ion-button>
+    </ion-footer>
+  `,
+})
+export default class CendrixQuestionPage {
+  private readonly alerts = inject(AlertsService);
+  private readonly marks = inject(TrackingMarks);
+  private readonly nav = inject(Navigation);
+
+  protected readonly icons = useIcons({ lockKeyDuotone, questionDuotone });
+  protected readonly questions = QUESTIONS;
+  private readonly typed = signal(EMPTY);
+  protected readonly form = form(this.typed, {
+    submission: { action: () => this.submitSecretQuestion() },
+  });
+  protected readonly isComplete = computed(() => Object.values(this.typed()).every(Boolean));
+
+  constructor() {
+    requireAccess(() => secretAnswer.exists() || this.marks.code());
+  }
+
+  private async submitSecretQuestion(): Promise<void> {
+    if (!this.isComplete()) return this.alerts.tell('', 'Completa todos los campos', 'OK');
+    const { question, answer } = this.typed();
+    const isNew = !secretAnswer.exists() && this.marks.code();
+    if (isNew) secretAnswer.create(answer, question);
+    const isRight = isNew || secretAnswer.matches(answer, question);
+    if (isRight) this.marks.access.set(true);
+    // Emptied at once: the page stays below the next one, and going back must not reveal the answer.
+    this.typed.set(EMPTY);
+    await this.nav.open(isRight ? '/cendrix-locations' : '/cendrix-restart');
+  }
+}

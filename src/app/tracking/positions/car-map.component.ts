@@ -1,0 +1,41 @@
+import { Component, computed, input } from '@angular/core';
+import { translate } from '@ngx-translate/core';
+import { pointOf } from '../../core/maps/coordinates';
+import { MapComponent } from '../../core/maps/map.component';
+import type { MapMarker } from '../../core/maps/maps';
+import type { TrackingLocation } from './cendrix.service';
+
+const DOT = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 56 56" fill="#941b80">
+  <circle cx="28" cy="28" r="28" opacity=".2"/><circle cx="28" cy="28" r="11" stroke="#fff" stroke-width="4"/></svg>`;
+
+const MARKER = {
+  id: 'car',
+  icon: `data:image/svg+xml,${encodeURIComponent(DOT)}`,
+  size: [56, 56],
+  anchor: [28, 28],
+} satisfies Partial<MapMarker>;
+
+/** A map around one reported position; nothing when its coordinates cannot be read. */
+@Component({
+  selector: 'app-car-map',
+  imports: [MapComponent],
+  styles: ':host, app-map { display: block; height: 100% }',
+  template: `
+    @if (map(); as map) {
+      <app-map [view]="map.view" [markers]="map.markers" [gestures]="gestures()" />
+    }
+  `,
+})
+export class CarMapComponent {
+  readonly location = input.required<TrackingLocation>();
+  readonly zoom = input.required<number>();
+  readonly gestures = input(true);
+
+  private readonly name = translate('COMMON.VEHICLE');
+
+  protected readonly map = computed(() => {
+    const at = pointOf(this.location().latitud, this.location().longitud);
+    const name = String(this.name());
+    return at && { view: { center: at, zoom: this.zoom() }, markers: [{ ...MARKER, at, name }] };
+  });
+}
