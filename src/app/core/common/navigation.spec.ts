@@ -50,6 +50,12 @@ it.each([
   }
 });
 
+it('a page gets its query as texts', async () => {
+  await nav.open('/seguir-grua', { report: 7, grua: false });
+  const { queryParams } = TestBed.inject(Router).routerState.snapshot.root;
+  expect(queryParams).toEqual({ report: '7', grua: 'false' });
+});
+
 it('knows the addresses of the route table only', () => {
   expectTypeOf<'/menu/tabs/tab3/1' | '/terminar-poliza/1/Ana'>().toExtend<Address>();
   expectTypeOf<'/seguir-gura'>().not.toExtend<Address>();

@@ -83,7 +83,9 @@ export class Navigation {
 
 function withQuery(query?: Query) {
   const given = query && Object.entries(query).filter(([, value]) => value != null);
-  return { queryParams: given && Object.fromEntries(given) };
+  // Ionic hands the values to the page as they are, and a page's inputs expect texts.
+  const texts = given?.map(([name, value]) => [name, String(value)] as const);
+  return { queryParams: texts && Object.fromEntries(texts) };
 }
 
 /** An address and its query as one text, to be stored. */
