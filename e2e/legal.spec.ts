@@ -17,7 +17,12 @@ async function dial(page: Page, name: string) {
   return (await dialled).text();
 }
 
-test('a detained car and driver: documents, the team, and the release while the page is open', async ({ page, open, sandbox, phone }) => {
+test('a detained car and driver: documents, the team, and the release while the page is open', async ({
+  page,
+  open,
+  sandbox,
+  phone,
+}) => {
   const { claims } = await sandbox({ customer: { like: '5580000026' } });
   const { reporte } = claims[0];
   await page.clock.install();
@@ -25,7 +30,9 @@ test('a detained car and driver: documents, the team, and the release while the 
   await tap(page, /Verifica tu estatus jurídico/);
   await expect(heading(page, 'Documentos Persona Física')).toBeVisible();
   const { log } = await sandbox({ log: true });
-  expect(log!.filter(({ path }) => path.endsWith(`consultapenal?reporte=${reporte}`))).toHaveLength(1);
+  expect(log!.filter(({ path }) => path.endsWith(`consultapenal?reporte=${reporte}`))).toHaveLength(
+    1,
+  );
 
   const sheet = page.waitForRequest('**/acreditacionPropiedadPersonasFisicas.pdf');
   const opened = page.waitForEvent('popup');
@@ -58,13 +65,21 @@ test('a detained car and driver: documents, the team, and the release while the 
   await expect(page).toHaveURL('/menu/tabs/tab1');
 });
 
-test('a case that fails can be asked for again, and shows nothing of another claim', async ({ page, open, sandbox, phone }) => {
+test('a case that fails can be asked for again, and shows nothing of another claim', async ({
+  page,
+  open,
+  sandbox,
+  phone,
+}) => {
   const nobodyDetained = { 'VEHÍCULO DETENIDO': 'No', 'CONDUCTOR DETENIDO': 'No' };
   const { claims } = await sandbox({
     customer: {
       policies: 1,
       claims: [
-        { state: 'legal', scene: { legal: { ...nobodyDetained, 'TELEFONO ABOGADO': '55 5555 0101' } } },
+        {
+          state: 'legal',
+          scene: { legal: { ...nobodyDetained, 'TELEFONO ABOGADO': '55 5555 0101' } },
+        },
         { state: 'legal', scene: { legal: { ...nobodyDetained, 'NOMBRE ABOGADO': null } } },
       ],
     },

@@ -4,8 +4,10 @@ import { chooseCar, secrets, typeCode } from './screens/tracking.ts';
 import { alert, button, field, heading, pressBack, tap } from './taps.ts';
 
 const cards = (page: Page) => page.locator('app-location-card');
-const dots = (page: Page, count: number) => page.getByRole('img', { name: `${count} de 4 dígitos` });
-const stored = (page: Page) => page.evaluate(() => localStorage.objectPin + localStorage.objectQuestion);
+const dots = (page: Page, count: number) =>
+  page.getByRole('img', { name: `${count} de 4 dígitos` });
+const stored = (page: Page) =>
+  page.evaluate(() => localStorage.objectPin + localStorage.objectQuestion);
 
 async function fromMenu(page: Page, entry: string) {
   await tap(page, 'Menú');
@@ -20,7 +22,11 @@ async function answer(page: Page, question: string, text: string) {
   await tap(page, 'Continuar');
 }
 
-test('the first time: a code and a question lead to the positions, and going back replaces neither', async ({ page, open, sandbox }) => {
+test('the first time: a code and a question lead to the positions, and going back replaces neither', async ({
+  page,
+  open,
+  sandbox,
+}) => {
   const car = { poliza: '7001234', inciso: '1', proveedorSatelital: 'GPS 700-HXW', positions: 51 };
   const { policies } = await sandbox({ customer: { policies: [{}, car] } });
   await open();
@@ -42,7 +48,9 @@ test('the first time: a code and a question lead to the positions, and going bac
   await answer(page, '¿En cual ciudad naciste?', 'Mérida');
 
   await expect(cards(page)).toHaveCount(51);
-  await expect(cards(page).first()).toContainText(/20:\d\d\s*CIUDAD DE MÉXICO, CDMX\s*\d{4}-\d\d-\d\d/);
+  await expect(cards(page).first()).toContainText(
+    /20:\d\d\s*CIUDAD DE MÉXICO, CDMX\s*\d{4}-\d\d-\d\d/,
+  );
   await cards(page).last().scrollIntoViewIfNeeded();
   await expect(cards(page).last().locator('.map-marker')).toBeVisible();
   expect(await page.locator('app-map').count()).toBeLessThan(10);
@@ -73,8 +81,15 @@ test('the first time: a code and a question lead to the positions, and going bac
   expect(await stored(page)).toBe(kept);
 });
 
-test('a wrong code leads to the question; a position that fails is told', async ({ page, open, sandbox }) => {
-  await sandbox({ customer: { like: '5510000006' }, fail: { path: 'geolocalizacion', status: 500 } });
+test('a wrong code leads to the question; a position that fails is told', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  await sandbox({
+    customer: { like: '5510000006' },
+    fail: { path: 'geolocalizacion', status: 500 },
+  });
   await open('/cendrix', { local: secrets });
   await chooseCar(page);
   await typeCode(page, '0000');
@@ -93,7 +108,13 @@ test('a wrong code leads to the question; a position that fails is told', async 
   await expect(cards(page).first()).toContainText('No tenemos la ubicación');
 });
 
-test('links get past the code neither before it is typed nor after a sign-out', async ({ page, open, sandbox, phone, number }) => {
+test('links get past the code neither before it is typed nor after a sign-out', async ({
+  page,
+  open,
+  sandbox,
+  phone,
+  number,
+}) => {
   await sandbox({ customer: { like: '5580000001' } });
   await open('/cendrix', { local: { objectPin: secrets.objectPin } });
   const isRefused = async (...views: string[]) => {

@@ -18,7 +18,9 @@ import { accessCode } from './secrets';
       <ion-content class="page"><app-pin-code /></ion-content>
     } @else {
       <app-notice-page [notice]="notice">
-        <p><strong>{{ 'CENDRIX.REGISTER_NOTICE' | translate }}</strong></p>
+        <p>
+          <strong>{{ 'CENDRIX.REGISTER_NOTICE' | translate }}</strong>
+        </p>
       </app-notice-page>
     }
   `,
