@@ -1,0 +1,74 @@
+/** What the checklist can show. Several may stand one below the other. */
+export type View = CardView | ListView;
+
+/** Cards that say where the review stands. */
+export type CardView =
+  | 'observations'
+  | 'contact'
+  | 'contactWhileOpen'
+  | 'specialAccount'
+  | 'approved'
+  | 'inReview'
+  | 'inReviewShort'
+  | 'noInfo';
+
+/** Lists of documents: to send a first time, to send again, only to look at, or with the reviewers' notes to read. */
+export type ListView = 'upload' | 'resend' | 'readOnly' | 'notesOnly';
+
+export interface ReviewState {
+  statusCrm?: string;
+  statusDescripcion?: string;
+  tipoPoliza?: string;
+  /** The documents were sent a first time from this phone. */
+  sent: boolean;
+  /** The procedure's step on this phone is the digital review. */
+  atReview: boolean;
+  /** The user has gone on from the card about the observations. */
+  continued: boolean;
+}
+
+/** The views of the checklist page, from top to bottom. Never none. */
+export function checklistViews(state: ReviewState): View[] {
+  const { statusCrm, statusDescripcion, tipoPoliza, sent, atReview, continued } = state;
+  const [individual, financed, special] = ['I', 'F', 'E'].map((type) => tipoPoliza === type);
+  const uploadOnce = sent ? 'inReview' : 'upload';
+  const byStatus: Record<string, (View | false)[]> = {
+    E0007: [
+      !financed && !special && uploadOnce,
+      (financed || (atReview && !individual)) && 'contactWhileOpen',
+      special && statusDescripcion === 'Abierto' && 'specialAccount',
+    ],
+    E0016: [(financed || special) && 'contact', individual && !sent ? 'upload' : 'approved'],
+    E0019: [statusDescripcion === 'Acción Back' && !sent && !special ? 'inReviewShort' : 'inReview'],
+    E0020: financed
+      ? [continued ? 'notesOnly' : 'observations']
+      : [hasRemarks(state) && (individual ? 'resend' : 'readOnly')],
+  };
+  return orNoInfo(byStatus[statusCrm ?? '']);
+}
+
+/** The views of the embedded form, which lets every kind of policy send. */
+export function embeddedViews(state: ReviewState): View[] {
+  const { statusCrm, statusDescripcion, tipoPoliza, sent, atReview, continued } = state;
+  const [individual, financed, special] = ['I', 'F', 'E'].map((type) => tipoPoliza === type);
+  const [open, approved, remarked] = ['E0007', 'E0016', 'E0020'].map((code) => statusCrm === code);
+  const upload = !sent && (open || (approved && individual));
+  const resend = remarked && continued && hasRemarks(state);
+  return orNoInfo([
+    remarked && !continued && 'observations',
+    approved && (financed || special) && 'contact',
+    approved && !individual && 'approved',
+    sent && statusDescripcion !== 'Revisión con Pendientes' && 'inReview',
+    upload && 'upload',
+    open && atReview && !individual && 'contactWhileOpen',
+    (resend || (financed && !upload)) && 'resend',
+  ]);
+}
+
+const hasRemarks = ({ statusDescripcion, sent }: ReviewState) =>
+  statusDescripcion === 'Revisión con Pendientes' || sent;
+
+function orNoInfo(candidates: (View | false)[] = []): View[] {
+  const views = candidates.filter((view) => view !== false);
+  return views.length ? views : ['noInfo'];
+}
