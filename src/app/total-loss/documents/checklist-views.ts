@@ -1,3 +1,5 @@
+import { CrmStatus } from '../../claims/total-loss/total-loss-record';
+
 /** What the checklist can show. Several may stand one below the other. */
 export type View = CardView | ListView;
 
@@ -33,14 +35,14 @@ export function checklistViews(state: ReviewState): View[] {
   const [individual, financed, special] = ['I', 'F', 'E'].map((type) => tipoPoliza === type);
   const uploadOnce = sent ? 'inReview' : 'upload';
   const byStatus: Record<string, (View | false)[]> = {
-    E0007: [
+    [CrmStatus.open]: [
       !financed && !special && uploadOnce,
       (financed || (atReview && !individual)) && 'contactWhileOpen',
       special && statusDescripcion === 'Abierto' && 'specialAccount',
     ],
-    E0016: [(financed || special) && 'contact', individual && !sent ? 'upload' : 'approved'],
-    E0019: [statusDescripcion === 'Acción Back' && !sent && !special ? 'inReviewShort' : 'inReview'],
-    E0020: financed
+    [CrmStatus.documentsApproved]: [(financed || special) && 'contact', individual && !sent ? 'upload' : 'approved'],
+    [CrmStatus.backOffice]: [statusDescripcion === 'Acción Back' && !sent && !special ? 'inReviewShort' : 'inReview'],
+    [CrmStatus.documentsRejected]: financed
       ? [continued ? 'notesOnly' : 'observations']
       : [hasRemarks(state) && (individual ? 'resend' : 'readOnly')],
   };
@@ -51,7 +53,9 @@ export function checklistViews(state: ReviewState): View[] {
 export function embeddedViews(state: ReviewState): View[] {
   const { statusCrm, statusDescripcion, tipoPoliza, sent, atReview, continued } = state;
   const [individual, financed, special] = ['I', 'F', 'E'].map((type) => tipoPoliza === type);
-  const [open, approved, remarked] = ['E0007', 'E0016', 'E0020'].map((code) => statusCrm === code);
+  const open = statusCrm === CrmStatus.open;
+  const approved = statusCrm === CrmStatus.documentsApproved;
+  const remarked = statusCrm === CrmStatus.documentsRejected;
   const upload = !sent && (open || (approved && individual));
   const resend = remarked && continued && hasRemarks(state);
   return orNoInfo([

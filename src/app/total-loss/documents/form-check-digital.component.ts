@@ -1,0 +1,16 @@
+import { Component } from '@angular/core';
+import { embeddedViews } from './checklist-views';
+import { ChecklistComponent } from './checklist.component';
+import { bareName } from './upload-choice.component';
+
+/** The active file's checklist, to be placed below another page's header. */
+@Component({
+  selector: 'app-form-check-digital',
+  imports: [ChecklistComponent],
+  styles: ':host { display: contents }',
+  template: '<app-checklist [rules]="embeddedViews" [photoName]="bareName" />',
+})
+export class FormCheckDigitalComponent {
+  protected readonly embeddedViews = embeddedViews;
+  protected readonly bareName = bareName;
+}
