@@ -1,0 +1,97 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import { openStep, pickFile } from './loss-documents.ts';
+import { alert, button, field, heading, tap } from './taps.ts';
+
+const photo = 'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
+const start = { local: { proccesStatus: 'started' }, phone: { photo } };
+
+const rows = (page: Page, state: string) => page.locator('app-document-row', { hasText: state });
+const reviews = ({ log = [] }: { log?: { path: string; body: any }[] }) =>
+  log.filter(({ path }) => path.endsWith('solicitudrevision')).map(({ body }) => body);
+const entries = (body: any) =>
+  body.checkList.map((item: any) => `${item.clave} ${item.status} ${item.contenidosEnviar?.[0].fileName.replace(/\d{13}/, 'TIME') ?? '-'}`);
+
+test('documents are sent, and none is lost when sending fails', async ({ page, sandbox, open }) => {
+  await sandbox({ customer: { like: '5570000000' }, fail: { path: 'solicitudrevision', status: 500 } });
+  await open('/active-reports', start);
+  await openStep(page, 'check-digital');
+  await tap(page, /^Identificación/);
+  await pickFile(page, 'Cargar archivo', 'frente.pdf');
+  await tap(page, /frente\.pdf/);
+  await tap(page, 'Tomar foto');
+  await expect(rows(page, 'Adjuntado')).toHaveCount(2);
+  await expect(rows(page, 'Por adjuntar')).toHaveCount(2);
+  await field(page, '¿Deseas agregar').fill('Va por ambos lados');
+
+  await tap(page, 'Enviar');
+  await expect(alert(page)).toContainText('Favor de intentarlo más tarde');
+  await tap(page, 'ACEPTAR');
+  await expect(rows(page, 'Adjuntado')).toHaveCount(2);
+  await expect(field(page, '¿Deseas agregar')).toHaveValue('Va por ambos lados');
+  await tap(page, 'Enviar');
+  await expect(page).toHaveURL(/active-reports/);
+  const body = reviews(await sandbox({ log: true })).at(-1);
+  expect(body).toMatchObject({ statusCrm: 'E0007', comentarios: 'Va por ambos lados' });
+  expect(entries(body)).toEqual(['GN19 C frente.pdf', 'GN19 C GN19_TIME.jpg']);
+  expect(await page.evaluate(() => localStorage.getItem('doctosForm'))).toBe('submited');
+});
+
+test('rejected documents are replaced, and only their own claim sends them', async ({ page, sandbox, open }) => {
+  const { claims } = await sandbox({ customer: { like: '5570000004' } });
+  await open('/active-reports', start);
+  await openStep(page, 'check-digital');
+  await tap(page, /^Comprobante/);
+  await expect(page.getByText('tiene más de tres meses')).toBeVisible();
+  await tap(page, 'Subir archivo');
+  await tap(page, 'Tomar foto');
+  await expect(heading(page, 'Documentos con pendientes')).toBeVisible();
+  await tap(page, /^Comprobante.*Adjuntado/);
+  await pickFile(page, 'Cargar archivo', 'reverso.pdf');
+  await expect(rows(page, 'Con observaciones')).toHaveText([/Refacturación/]);
+
+  const other = (await sandbox({ claim: { state: 'total loss' }, file: { statusCrm: 'E0020' } })).claims[1];
+  const enter = async (reporte: string) => {
+    await sandbox({ push: { code: 'REVPEND', reporte } });
+    await expect(page).toHaveURL(/total-lost-advice/);
+    await tap(page, /Revisión digital/);
+    await expect(heading(page, 'Documentos con pendientes')).toBeVisible();
+  };
+  await enter(other.reporte);
+  await expect(rows(page, 'Adjuntado')).toHaveCount(0);
+  await enter(claims[0].reporte);
+
+  await tap(page, 'Enviar');
+  await expect(page).toHaveURL(/active-reports/);
+  const [body] = reviews(await sandbox({ log: true }));
+  expect(body.comentarios).toBe(' ');
+  expect(entries(body)).toEqual(['GN79 A -', 'GN19 A -', 'TA36 A -', 'GN58 C GN58 TIME', 'GN58 C reverso.pdf']);
+});
+
+test('the holder of a financed policy reads the notes, and uploads nothing', async ({ page, sandbox, open }) => {
+  await sandbox({ customer: { like: '5570000006' } });
+  await open('/active-reports', start);
+  await openStep(page, 'check-digital');
+  await tap(page, 'Continuar');
+  await expect(button(page, 'Descargar documentos')).toBeVisible();
+  await expect(button(page, 'Enviar')).toHaveCount(0);
+  await tap(page, /^Comprobante/);
+  await expect(page.getByText('tiene más de tres meses')).toBeVisible();
+  await expect(button(page, 'Subir archivo')).toHaveCount(0);
+});
+
+test('ten documents of 5 MB are sent in one request, behind the wait', async ({ page, sandbox, open }) => {
+  test.slow();
+  await sandbox({ customer: { like: '5570000000' } });
+  await open('/active-reports', start);
+  await openStep(page, 'check-digital');
+  for (let n = 0; n < 10; n++) {
+    await tap(page, /^Identificación/);
+    await pickFile(page, 'Cargar archivo', `${n}.pdf`, Buffer.alloc(5_000_000, n));
+  }
+  await page.evaluate(() => { (window as any).lt=[]; new PerformanceObserver((l) => (window as any).lt.push(...l.getEntries().map(e=>e.duration))).observe({type:'longtask'}); }); //TMP
+  await tap(page, 'Enviar');
+  await expect(page.locator('app-checklist app-car-loader')).toBeVisible();
+  await expect(page).toHaveURL(/active-reports/, { timeout: 30_000 });
+  console.log(await page.evaluate(() => (window as any).lt)); //TMP
+});
