@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { openStep, pickFile } from './loss-documents.ts';
+import { followLink, openStep, pickFile } from './loss-documents.ts';
 import { alert, button, field, heading, tap } from './taps.ts';
 
 const photo = 'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
@@ -52,9 +52,8 @@ test('rejected documents are replaced, and only their own claim sends them', asy
 
   const other = (await sandbox({ claim: { state: 'total loss' }, file: { statusCrm: 'E0020' } })).claims[1];
   const enter = async (reporte: string) => {
-    await sandbox({ push: { code: 'REVPEND', reporte } });
-    await expect(page).toHaveURL(/total-lost-advice/);
-    await tap(page, /Revisión digital/);
+    await sandbox({ push: { code: 'ACBACK', reporte } });
+    await followLink(page, 'check-digital');
     await expect(heading(page, 'Documentos con pendientes')).toBeVisible();
   };
   await enter(other.reporte);

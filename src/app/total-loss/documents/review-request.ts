@@ -32,7 +32,7 @@ export async function reviewRequest(
   comment: string | undefined,
   again: boolean,
 ): Promise<ReviewRequest> {
-  const entries = again ? checkList.filter(({ status }) => status !== 'R') : [];
+  const entries: ChecklistItem[] = again ? checkList.filter(({ status }) => status !== 'R') : [];
   // One after the other: the page stays responsive between two large files.
   for (const { item, file } of uploads) {
     const contenidosEnviar = [{ fileName: file.name, file: await toDataAddress(file) }];
