@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { followLink, openStep, pickFile } from './loss-documents.ts';
-import { alert, button, field, heading, tap } from './taps.ts';
+import { followLink, openStep } from './loss-documents.ts';
+import { alert, button, field, heading, pickFile, tap } from './taps.ts';
 
 const photo = 'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
 const start = { local: { proccesStatus: 'started' }, phone: { photo } };

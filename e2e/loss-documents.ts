@@ -14,11 +14,3 @@ export async function followLink(page: Page, step: string) {
   await page.evaluate((step) => (window as any).phone.link(`zintra://open?view=${step}`), step);
   await page.locator(`app-${step}:not(.ion-page-invisible)`).waitFor();
 }
-
-/** Taps a button that opens the file chooser, and picks a PDF. */
-export async function pickFile(page: Page, button: string | RegExp, name: string, buffer = Buffer.from('%PDF-1.4')) {
-  const chooser = page.waitForEvent('filechooser');
-  await tap(page, button);
-  await (await chooser).setFiles({ name, mimeType: 'application/pdf', buffer });
-  await expect(page.locator('ion-modal')).toHaveCount(0);
-}

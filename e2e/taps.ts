@@ -1,5 +1,5 @@
 // What a finger finds on screen. Ionic keeps the pages below in the document; only what is visible counts.
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 
 /** A text is the whole name; a pattern finds a part of it. */
 type Name = string | RegExp;
@@ -30,3 +30,11 @@ export const tapSegment = (page: Page, text: Name) =>
 /** Presses the phone's own back button. */
 export const pressBack = (page: Page) =>
   page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
+
+/** Taps a button that opens the file chooser, and picks a PDF. */
+export async function pickFile(page: Page, button: Name, name: string, buffer = Buffer.from('%PDF-1.4')) {
+  const chooser = page.waitForEvent('filechooser');
+  await tap(page, button);
+  await (await chooser).setFiles({ name, mimeType: 'application/pdf', buffer });
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+}

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { openStep, pickFile } from '../loss-documents.ts';
-import { tap } from '../taps.ts';
+import { openStep } from '../loss-documents.ts';
+import { pickFile, tap } from '../taps.ts';
 import type { Screen } from './index.ts';
 
 /** A step's page, for a customer of the sandbox. */

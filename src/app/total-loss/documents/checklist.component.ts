@@ -4,15 +4,14 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { TranslatePipe } from '@ngx-translate/core';
+import { callButton } from '../../claims/flow/waiting.component';
 import { PerdidaTotalService } from '../../claims/total-loss/perdida-total.service';
 import { ReportsStore } from '../../claims/total-loss/reports.store';
 import { TotalLossEntry } from '../../claims/total-loss/total-loss-entry';
 import { getProgress, setProgress } from '../../claims/total-loss/total-loss-progress';
 import { ChecklistItem, CrmStatus, TotalLossRecord } from '../../claims/total-loss/total-loss-record';
-import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { Navigation } from '../../core/common/navigation';
 import { OneLinePipe } from '../../core/common/pipes';
-import { settings } from '../../core/settings';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { CarLoaderComponent } from '../../core/ui/car-loader.component';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
@@ -54,7 +53,7 @@ export class ChecklistComponent {
   private readonly entry = inject(TotalLossEntry);
   private readonly reuploads = inject(Reuploads);
   private readonly handOver = inject(DataBeahaviorService);
-  private readonly commons = inject(CommonsFunctionsService);
+  protected readonly callBtnAction = callButton().action;
   private readonly choose = uploadChoice();
 
   protected readonly file = inject(ReportsStore).file;
@@ -117,10 +116,6 @@ export class ChecklistComponent {
   protected finishViewDoctos(): void {
     setProgress('indexStep', 'deliverDocs');
     this.nav.open('/buscar-oficina');
-  }
-
-  protected callBtnAction(): void {
-    this.commons.callNumber(settings.CLAIMS_LINE);
   }
 
   /** State that starts over when another claim's file becomes the active one. */

@@ -1,10 +1,9 @@
 import { Component, computed, inject } from '@angular/core';
+import { callButton } from '../../claims/flow/waiting.component';
 import { ReportsStore } from '../../claims/total-loss/reports.store';
 import { OfficesService } from '../../core/backend/offices.service';
-import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { Navigation } from '../../core/common/navigation';
 import { WordCasePipe } from '../../core/common/pipes';
-import { settings } from '../../core/settings';
 import { MissingDataComponent } from '../../core/ui/missing-data.component';
 import { Notice, NoticePageComponent } from '../../core/ui/notice-page.component';
 import { officePosition, PAID } from './paid';
@@ -29,7 +28,7 @@ import { officePosition, PAID } from './paid';
 export default class CheckPaidOutPage {
   private readonly file = inject(ReportsStore).file;
   private readonly offices = inject(OfficesService);
-  private readonly commons = inject(CommonsFunctionsService);
+  private readonly call = callButton(undefined, { text: 'SUCCESS_PAY_CHEQUE.CALL_BREVANTA' });
   private readonly nav = inject(Navigation);
 
   protected readonly payment = computed(() => this.file()?.datosPago);
@@ -37,7 +36,6 @@ export default class CheckPaidOutPage {
   protected readonly notice = computed<Notice>(() => {
     const { formaPago, nomOficina: nombre, direccion, telefono, ubicacion } = this.payment()!;
     const position = officePosition(ubicacion);
-    const call = { text: 'SUCCESS_PAY_CHEQUE.CALL_BREVANTA', action: () => this.commons.callNumber(settings.CLAIMS_LINE) };
     const seeLocation = position && {
       text: 'SUCCESS_PAY_CHEQUE.SEE_LOCATION',
       action: () => {
@@ -51,7 +49,7 @@ export default class CheckPaidOutPage {
       title: 'SUCCESS_PAY_CHEQUE.TITLE',
       // A cheque that was issued today reaches the office tomorrow.
       text: formaPago === 'PAGO CHEQUE HOY' ? 'SUCCESS_PAY_CHEQUE.MESSAGE_TOMORROW' : 'SUCCESS_PAY_CHEQUE.MESSAGE_TODAY',
-      buttons: seeLocation ? [seeLocation, call] : [call],
+      buttons: seeLocation ? [seeLocation, this.call] : [this.call],
     };
   });
 }
