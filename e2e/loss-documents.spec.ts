@@ -3,17 +3,24 @@ import { expect, test } from './fixtures.ts';
 import { followLink, openStep } from './loss-documents.ts';
 import { alert, button, field, heading, pickFile, tap } from './taps.ts';
 
-const photo = 'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
+const photo =
+  'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
 const start = { local: { proccesStatus: 'started' }, phone: { photo } };
 
 const rows = (page: Page, state: string) => page.locator('app-document-row', { hasText: state });
 const reviews = ({ log = [] }: { log?: { path: string; body: any }[] }) =>
   log.filter(({ path }) => path.endsWith('solicitudrevision')).map(({ body }) => body);
 const entries = (body: any) =>
-  body.checkList.map((item: any) => `${item.clave} ${item.status} ${item.contenidosEnviar?.[0].fileName.replace(/\d{13}/, 'TIME') ?? '-'}`);
+  body.checkList.map(
+    (item: any) =>
+      `${item.clave} ${item.status} ${item.contenidosEnviar?.[0].fileName.replace(/\d{13}/, 'TIME') ?? '-'}`,
+  );
 
 test('documents are sent, and none is lost when sending fails', async ({ page, sandbox, open }) => {
-  await sandbox({ customer: { like: '5570000000' }, fail: { path: 'solicitudrevision', status: 500 } });
+  await sandbox({
+    customer: { like: '5570000000' },
+    fail: { path: 'solicitudrevision', status: 500 },
+  });
   await open('/active-reports', start);
   await openStep(page, 'check-digital');
   await tap(page, /^Identificación/);
@@ -37,7 +44,11 @@ test('documents are sent, and none is lost when sending fails', async ({ page, s
   expect(await page.evaluate(() => localStorage.getItem('doctosForm'))).toBe('submited');
 });
 
-test('rejected documents are replaced, and only their own claim sends them', async ({ page, sandbox, open }) => {
+test('rejected documents are replaced, and only their own claim sends them', async ({
+  page,
+  sandbox,
+  open,
+}) => {
   const { claims } = await sandbox({ customer: { like: '5570000004' } });
   await open('/active-reports', start);
   await openStep(page, 'check-digital');
@@ -50,7 +61,8 @@ test('rejected documents are replaced, and only their own claim sends them', asy
   await pickFile(page, 'Cargar archivo', 'reverso.pdf');
   await expect(rows(page, 'Con observaciones')).toHaveText([/Refacturación/]);
 
-  const other = (await sandbox({ claim: { state: 'total loss' }, file: { statusCrm: 'E0020' } })).claims[1];
+  const other = (await sandbox({ claim: { state: 'total loss' }, file: { statusCrm: 'E0020' } }))
+    .claims[1];
   const enter = async (reporte: string) => {
     await sandbox({ push: { code: 'ACBACK', reporte } });
     await followLink(page, 'check-digital');
@@ -64,10 +76,20 @@ test('rejected documents are replaced, and only their own claim sends them', asy
   await expect(page).toHaveURL(/active-reports/);
   const [body] = reviews(await sandbox({ log: true }));
   expect(body.comentarios).toBe(' ');
-  expect(entries(body)).toEqual(['GN79 A -', 'GN19 A -', 'TA36 A -', 'GN58 C GN58 TIME', 'GN58 C reverso.pdf']);
+  expect(entries(body)).toEqual([
+    'GN79 A -',
+    'GN19 A -',
+    'TA36 A -',
+    'GN58 C GN58 TIME',
+    'GN58 C reverso.pdf',
+  ]);
 });
 
-test('the holder of a financed policy reads the notes, and uploads nothing', async ({ page, sandbox, open }) => {
+test('the holder of a financed policy reads the notes, and uploads nothing', async ({
+  page,
+  sandbox,
+  open,
+}) => {
   await sandbox({ customer: { like: '5570000006' } });
   await open('/active-reports', start);
   await openStep(page, 'check-digital');
@@ -79,7 +101,11 @@ test('the holder of a financed policy reads the notes, and uploads nothing', asy
   await expect(button(page, 'Subir archivo')).toHaveCount(0);
 });
 
-test('ten documents of 5 MB are sent in one request, behind the wait', async ({ page, sandbox, open }) => {
+test('ten documents of 5 MB are sent in one request, behind the wait', async ({
+  page,
+  sandbox,
+  open,
+}) => {
   test.slow();
   await sandbox({ customer: { like: '5570000000' } });
   await open('/active-reports', start);
@@ -88,9 +114,7 @@ test('ten documents of 5 MB are sent in one request, behind the wait', async ({ 
     await tap(page, /^Identificación/);
     await pickFile(page, 'Cargar archivo', `${n}.pdf`, Buffer.alloc(5_000_000, n));
   }
-  await page.evaluate(() => { (window as any).lt=[]; new PerformanceObserver((l) => (window as any).lt.push(...l.getEntries().map(e=>e.duration))).observe({type:'longtask'}); }); //TMP
   await tap(page, 'Enviar');
   await expect(page.locator('app-checklist app-car-loader')).toBeVisible();
   await expect(page).toHaveURL(/active-reports/, { timeout: 30_000 });
-  console.log(await page.evaluate(() => (window as any).lt)); //TMP
 });

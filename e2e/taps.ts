@@ -32,7 +32,12 @@ export const pressBack = (page: Page) =>
   page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
 
 /** Taps a button that opens the file chooser, and picks a PDF. */
-export async function pickFile(page: Page, button: Name, name: string, buffer = Buffer.from('%PDF-1.4')) {
+export async function pickFile(
+  page: Page,
+  button: Name,
+  name: string,
+  buffer = Buffer.from('%PDF-1.4'),
+) {
   const chooser = page.waitForEvent('filechooser');
   await tap(page, button);
   await (await chooser).setFiles({ name, mimeType: 'application/pdf', buffer });

@@ -4,7 +4,12 @@ import { pickFile, tap } from '../taps.ts';
 import type { Screen } from './index.ts';
 
 /** A step's page, for a customer of the sandbox. */
-const step = (name: string, like: string, page: string, more?: (page: Page) => Promise<unknown>): Screen => ({
+const step = (
+  name: string,
+  like: string,
+  page: string,
+  more?: (page: Page) => Promise<unknown>,
+): Screen => ({
   name: `loss-documents ${name}`,
   path: '/active-reports',
   order: { customer: { like } },
@@ -36,5 +41,12 @@ export default [
   step('rebilling', '5570000004', 'pdf-list-down'),
   step('approved, financed', '5570000008', 'check-digital'),
   step('cheque', '5570000011', 'check-paid-out'),
-  ...['doctos-delivery', 'aprobed-documents', 'total-lost-screens-digital-review', 'pay-confirm', 'paid-out-info', 'total-lost-screens-payment'].map(notice),
+  ...[
+    'doctos-delivery',
+    'aprobed-documents',
+    'total-lost-screens-digital-review',
+    'pay-confirm',
+    'paid-out-info',
+    'total-lost-screens-payment',
+  ].map(notice),
 ] satisfies Screen[];

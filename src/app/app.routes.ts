@@ -174,17 +174,44 @@ export const routes = [
   { path: 'tap-landing', loadComponent: notHere },
 
   // Total loss: documents and payment
-  { path: 'check-digital', loadComponent: () => import('./total-loss/documents/check-digital.page') },
-  { path: 'history-coments', loadComponent: () => import('./total-loss/documents/history-coments.page') },
-  { path: 'total-lost-screens-digital-review', loadComponent: () => import('./total-loss/documents/total-lost-screens-digital-review.page') },
-  { path: 'total-lost-screens-payment', loadComponent: () => import('./total-loss/payment/total-lost-screens-payment.page') },
+  {
+    path: 'check-digital',
+    loadComponent: () => import('./total-loss/documents/check-digital.page'),
+  },
+  {
+    path: 'history-coments',
+    loadComponent: () => import('./total-loss/documents/history-coments.page'),
+  },
+  {
+    path: 'total-lost-screens-digital-review',
+    loadComponent: () => import('./total-loss/documents/total-lost-screens-digital-review.page'),
+  },
+  {
+    path: 'total-lost-screens-payment',
+    loadComponent: () => import('./total-loss/payment/total-lost-screens-payment.page'),
+  },
   { path: 'pay-confirm', loadComponent: () => import('./total-loss/payment/pay-confirm.page') },
-  { path: 'doctos-delivery', loadComponent: () => import('./total-loss/documents/doctos-delivery.page') },
-  { path: 'comments-pending', loadComponent: () => import('./total-loss/documents/comments-pending.page') },
+  {
+    path: 'doctos-delivery',
+    loadComponent: () => import('./total-loss/documents/doctos-delivery.page'),
+  },
+  {
+    path: 'comments-pending',
+    loadComponent: () => import('./total-loss/documents/comments-pending.page'),
+  },
   { path: 'paid-out-info', loadComponent: () => import('./total-loss/payment/paid-out-info.page') },
-  { path: 'check-paid-out', loadComponent: () => import('./total-loss/payment/check-paid-out.page') },
-  { path: 'pdf-list-down', loadComponent: () => import('./total-loss/documents/pdf-list-down.page') },
-  { path: 'aprobed-documents', loadComponent: () => import('./total-loss/documents/aprobed-documents.page') },
+  {
+    path: 'check-paid-out',
+    loadComponent: () => import('./total-loss/payment/check-paid-out.page'),
+  },
+  {
+    path: 'pdf-list-down',
+    loadComponent: () => import('./total-loss/documents/pdf-list-down.page'),
+  },
+  {
+    path: 'aprobed-documents',
+    loadComponent: () => import('./total-loss/documents/aprobed-documents.page'),
+  },
 
   // Satellite tracking
   { path: 'cendrix', loadComponent: () => import('./tracking/cendrix.page') },

@@ -65,7 +65,7 @@ export interface NoticeButton {
       overflow-wrap: anywhere;
     }
     /* Leaves room for facts or a long text on a small phone. */
-    .state:has(app-facts, p + p) app-picture {
+    .state:has(.card, p + p) app-picture {
       margin-block: 0;
       font-size: min(180px, 20vh);
     }

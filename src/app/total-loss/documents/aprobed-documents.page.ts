@@ -10,5 +10,9 @@ import { officeButton } from './office-button';
   template: '<app-notice-page [notice]="notice" />',
 })
 export default class AprobedDocumentsPage {
-protected readonly notice: Notice = { ...APPROVED, header: 'CHECK_DIGITAL.TITLE', buttons: [officeButton()] };
+  protected readonly notice: Notice = {
+    ...APPROVED,
+    header: 'CHECK_DIGITAL.TITLE',
+    buttons: [officeButton()],
+  };
 }

@@ -27,7 +27,10 @@ export function cardsFor(tipoPoliza?: string): Record<CardView, NoticeBody> {
   return {
     observations: {
       ...observations,
-      text: tipoPoliza === 'E' ? 'CHECK_DIGITAL.REVIEW_OBSERVATIONS_DESC_E' : 'CHECK_DIGITAL.REVIEW_OBSERVATIONS_DESC',
+      text:
+        tipoPoliza === 'E'
+          ? 'CHECK_DIGITAL.REVIEW_OBSERVATIONS_DESC_E'
+          : 'CHECK_DIGITAL.REVIEW_OBSERVATIONS_DESC',
     },
     contact: { ...contact, text: 'CHECK_DIGITAL.DOCUMENTS_REVIEW_DESC' },
     contactWhileOpen: { ...contact, text: 'CHECK_DIGITAL.DOCUMENTS_REVIEW_DESC_2' },
@@ -35,7 +38,10 @@ export function cardsFor(tipoPoliza?: string): Record<CardView, NoticeBody> {
     approved: APPROVED,
     inReview: {
       ...inReview,
-      text: ['CHECK_DIGITAL.DOCUMENTS_IN_REVIEW_DESC_1', 'CHECK_DIGITAL.DOCUMENTS_IN_REVIEW_DESC_2'],
+      text: [
+        'CHECK_DIGITAL.DOCUMENTS_IN_REVIEW_DESC_1',
+        'CHECK_DIGITAL.DOCUMENTS_IN_REVIEW_DESC_2',
+      ],
     },
     inReviewShort: { ...inReview, text: 'CHECK_DIGITAL.DOCUMENTS_IN_REVIEW_DESC_COMBINED' },
     noInfo: { ...contact, picture: { headsetDuotone }, text: 'TOTAL_LOST_ADVICE.NO_INFO_MESSAGE' },

@@ -11,7 +11,10 @@ import { jpgName } from './upload-choice.component';
   selector: 'app-check-digital',
   imports: [ChecklistComponent, HeaderComponent, TranslatePipe],
   template: `
-    <app-header [heading]="'CHECK_DIGITAL.TITLE' | translate" (close)="nav.backTo('/active-reports')" />
+    <app-header
+      [heading]="'CHECK_DIGITAL.TITLE' | translate"
+      (close)="nav.backTo('/active-reports')"
+    />
     <app-checklist [rules]="checklistViews" [photoName]="jpgName" />
   `,
 })

@@ -40,8 +40,13 @@ export function checklistViews(state: ReviewState): View[] {
       (financed || (atReview && !individual)) && 'contactWhileOpen',
       special && statusDescripcion === 'Abierto' && 'specialAccount',
     ],
-    [CrmStatus.documentsApproved]: [(financed || special) && 'contact', individual && !sent ? 'upload' : 'approved'],
-    [CrmStatus.backOffice]: [statusDescripcion === 'Acción Back' && !sent && !special ? 'inReviewShort' : 'inReview'],
+    [CrmStatus.documentsApproved]: [
+      (financed || special) && 'contact',
+      individual && !sent ? 'upload' : 'approved',
+    ],
+    [CrmStatus.backOffice]: [
+      statusDescripcion === 'Acción Back' && !sent && !special ? 'inReviewShort' : 'inReview',
+    ],
     [CrmStatus.documentsRejected]: financed
       ? [continued ? 'notesOnly' : 'observations']
       : [hasRemarks(state) && (individual ? 'resend' : 'readOnly')],

@@ -9,7 +9,11 @@ import { PerdidaTotalService } from '../../claims/total-loss/perdida-total.servi
 import { ReportsStore } from '../../claims/total-loss/reports.store';
 import { TotalLossEntry } from '../../claims/total-loss/total-loss-entry';
 import { getProgress, setProgress } from '../../claims/total-loss/total-loss-progress';
-import { ChecklistItem, CrmStatus, TotalLossRecord } from '../../claims/total-loss/total-loss-record';
+import {
+  ChecklistItem,
+  CrmStatus,
+  TotalLossRecord,
+} from '../../claims/total-loss/total-loss-record';
 import { Navigation } from '../../core/common/navigation';
 import { OneLinePipe } from '../../core/common/pipes';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
@@ -28,7 +32,18 @@ import { PhotoName, uploadChoice } from './upload-choice.component';
 /** The digital review of the active file's documents: everything below a page's header. */
 @Component({
   selector: 'app-checklist',
-  imports: [CarLoaderComponent, DocumentRowComponent, IonButton, IonContent, IonFooter, IonTextarea, MainButtonComponent, OneLinePipe, PictureComponent, TranslatePipe],
+  imports: [
+    CarLoaderComponent,
+    DocumentRowComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonTextarea,
+    MainButtonComponent,
+    OneLinePipe,
+    PictureComponent,
+    TranslatePipe,
+  ],
   styles: `
     :host {
       display: contents;
@@ -85,11 +100,15 @@ export class ChecklistComponent {
   protected readonly send = task(
     async (file: TotalLossRecord) => {
       const again = this.again();
-      await this.crm.postCheckRequestDoctos(await reviewRequest(file, this.uploads(), this.comment(), again));
+      await this.crm.postCheckRequestDoctos(
+        await reviewRequest(file, this.uploads(), this.comment(), again),
+      );
       this.reuploads.clear(file.reporteCompleto);
       await this.entry.setProgressOf(
         file.reporte,
-        again ? { indexStep: 'deliverDocs' } : { indexStep: 'checkDigital', doctosForm: 'submited' },
+        again
+          ? { indexStep: 'deliverDocs' }
+          : { indexStep: 'checkDigital', doctosForm: 'submited' },
       );
     },
     () => this.nav.backTo('/active-reports'),
@@ -108,7 +127,11 @@ export class ChecklistComponent {
   }
 
   protected openSingleDetailComments(item: ChecklistItem): void {
-    const opened: RejectedDocument = { reporteCompleto: this.report(), item, viewOnly: !this.again() };
+    const opened: RejectedDocument = {
+      reporteCompleto: this.report(),
+      item,
+      viewOnly: !this.again(),
+    };
     this.handOver.setKeyCheck(opened);
     this.nav.open('/comments-pending');
   }

@@ -11,7 +11,11 @@ import { FormCheckDigitalComponent } from './form-check-digital.component';
 import { reviewNotes } from './review-notes';
 import { reviewRequest, sortDocuments } from './review-request';
 
-const DESCRIPTIONS: Record<string, string> = { E0007: 'Abierto', E0019: 'Acción Back', E0020: 'Revisión con Pendientes' };
+const DESCRIPTIONS: Record<string, string> = {
+  E0007: 'Abierto',
+  E0019: 'Acción Back',
+  E0020: 'Revisión con Pendientes',
+};
 
 /** `more` holds any of: sent, atReview, continued, undescribed. */
 const state = (statusCrm: string, tipoPoliza: string, more: string) => ({
@@ -67,11 +71,17 @@ const checkList = [
   { clave: 'AJ15', status: 'P' },
 ];
 const fileWith = (fields: object) => read(TotalLossRecord, { checkList, ...fields });
-const uploads = [{ item: fileWith({}).checkList[1], file: new File(['a'], 'ine.pdf', { type: 'application/pdf' }) }];
+const uploads = [
+  {
+    item: fileWith({}).checkList[1],
+    file: new File(['a'], 'ine.pdf', { type: 'application/pdf' }),
+  },
+];
 const codes = (items: { clave: string }[]) => items.map(({ clave }) => clave).join(' ');
 
 it('sorts the documents by what is left to do', () => {
-  const sorted = (statusCrm: string) => Object.values(sortDocuments(fileWith({ statusCrm }), uploads)).map(codes);
+  const sorted = (statusCrm: string) =>
+    Object.values(sortDocuments(fileWith({ statusCrm }), uploads)).map(codes);
   expect(sorted('E0007')).toEqual(['PT05 GN58 AJ15', 'PT05', 'GN58', 'GN79']);
   expect(sorted('E0016')[0]).toBe('GN79 PT05 GN58 AJ15');
 });
@@ -81,7 +91,11 @@ it('answers the reviewers with what was not rejected, then the replacements', as
   const sent = (await reviewRequest(file, uploads, undefined, true)).checkList;
   expect(codes(sent)).toBe('GN79 AJ15 GN19');
   expect(sent[0]).toMatchObject(checkList[0]);
-  expect(sent[2]).toMatchObject({ ...checkList[1], status: 'C', contenidosEnviar: [{ fileName: 'ine.pdf', file: 'data:application/pdf;base64,YQ==' }] });
+  expect(sent[2]).toMatchObject({
+    ...checkList[1],
+    status: 'C',
+    contenidosEnviar: [{ fileName: 'ine.pdf', file: 'data:application/pdf;base64,YQ==' }],
+  });
   expect(file).toEqual(fileWith({}));
 });
 
@@ -95,7 +109,11 @@ it.each([
 });
 
 it("lists the insurer's notes before the insured's, with their dates", () => {
-  const note = (tipoNota: string, fechaUsuario: string) => ({ tipoNota, fechaUsuario, comentario: '' });
+  const note = (tipoNota: string, fechaUsuario: string) => ({
+    tipoNota,
+    fechaUsuario,
+    comentario: '',
+  });
   expect(
     reviewNotes([
       note('OTRA', '09.12.2022          13:19:30            ASEGURADO'),
@@ -110,7 +128,14 @@ it("lists the insurer's notes before the insured's, with their dates", () => {
 });
 
 it("the embedded form shows the active file's documents", async () => {
-  TestBed.configureTestingModule({ providers: [provideHttpClient(), provideRouter([]), provideIonicAngular(), provideTranslateService()] });
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(),
+      provideRouter([]),
+      provideIonicAngular(),
+      provideTranslateService(),
+    ],
+  });
   TestBed.inject(ReportsStore).setActive(fileWith({ statusCrm: 'E0007', tipoPoliza: 'E' }));
   const form = TestBed.createComponent(FormCheckDigitalComponent);
   await form.whenStable();

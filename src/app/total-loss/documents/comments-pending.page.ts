@@ -17,7 +17,10 @@ import { bareName, uploadChoice } from './upload-choice.component';
   imports: [HeaderComponent, IonButton, IonContent, IonFooter, MissingDataComponent, TranslatePipe],
   styles: 'h1, p { white-space: pre-line; overflow-wrap: anywhere }',
   template: `
-    <app-header [heading]="'COMMENTS_PENDING.TITLE' | translate" (close)="nav.backTo('/active-reports')" />
+    <app-header
+      [heading]="'COMMENTS_PENDING.TITLE' | translate"
+      (close)="nav.backTo('/active-reports')"
+    />
     @if (rejected(); as rejected) {
       <ion-content class="page">
         <h1>{{ rejected.item.descripcion }}</h1>
@@ -27,7 +30,9 @@ import { bareName, uploadChoice } from './upload-choice.component';
       </ion-content>
       @if (!rejected.viewOnly) {
         <ion-footer>
-          <ion-button (click)="openOptionsUpload(rejected)">{{ 'COMMENTS_PENDING.UPLOAD_FILE' | translate }}</ion-button>
+          <ion-button (click)="openOptionsUpload(rejected)">{{
+            'COMMENTS_PENDING.UPLOAD_FILE' | translate
+          }}</ion-button>
         </ion-footer>
       }
     } @else {
@@ -39,7 +44,9 @@ export default class CommentsPendingPage {
   protected readonly nav = inject(Navigation);
   private readonly reuploads = inject(Reuploads);
   private readonly choose = uploadChoice();
-  private readonly handed = toSignal(inject(DataBeahaviorService).$getKeyObjectComments, { requireSync: true });
+  private readonly handed = toSignal(inject(DataBeahaviorService).$getKeyObjectComments, {
+    requireSync: true,
+  });
 
   protected readonly rejected = computed(() =>
     'item' in this.handed() ? (this.handed() as RejectedDocument) : undefined,

@@ -11,5 +11,11 @@ import { officeButton } from './office-button';
   template: '<app-notice-page [notice]="notice" />',
 })
 export default class DoctosDeliveryPage {
-protected readonly notice: Notice = { header: 'TOTAL_LOST_GRID.DELIVERY_OF_ORIGINALS', picture: { filesDuotone, buildingsDuotone }, title: 'DOCTOS_DELIVERY.PENDING_ORIGINAL_DOCUMENTS', text: 'DOCTOS_DELIVERY.PENDING_ORIGINAL_DOCUMENTS_DESC', buttons: [officeButton()] };
+  protected readonly notice: Notice = {
+    header: 'TOTAL_LOST_GRID.DELIVERY_OF_ORIGINALS',
+    picture: { filesDuotone, buildingsDuotone },
+    title: 'DOCTOS_DELIVERY.PENDING_ORIGINAL_DOCUMENTS',
+    text: 'DOCTOS_DELIVERY.PENDING_ORIGINAL_DOCUMENTS_DESC',
+    buttons: [officeButton()],
+  };
 }

@@ -91,7 +91,9 @@ export class DocumentRowComponent {
   readonly opened = output();
 
   protected readonly look = computed(() => LOOKS[this.state()]);
-  protected readonly stateText = computed(() => `CHECK_DIGITAL.STATE.${this.state()}` satisfies TextKey);
+  protected readonly stateText = computed(
+    () => `CHECK_DIGITAL.STATE.${this.state()}` satisfies TextKey,
+  );
   protected readonly help = helpSheet();
   protected readonly helpFor = helpFor;
 }

@@ -34,13 +34,18 @@ import { reviewNotes } from './review-notes';
     }
   `,
   template: `
-    <app-header [heading]="'HISTORY_COMMENTS.TITLE' | translate" (close)="nav.backTo('/active-reports')" />
+    <app-header
+      [heading]="'HISTORY_COMMENTS.TITLE' | translate"
+      (close)="nav.backTo('/active-reports')"
+    />
     <ion-content class="page">
       <h1>{{ 'HISTORY_COMMENTS.TITLE' | translate }}</h1>
       <section class="card" tabindex="0">
         @for (note of notes(); track $index) {
           <article [class.own]="note.own">
-            <small><b>{{ note.fecha }}</b></small>
+            <small
+              ><b>{{ note.fecha }}</b></small
+            >
             <p [textContent]="note.comentario"></p>
             <small>{{ note.hora }}</small>
           </article>

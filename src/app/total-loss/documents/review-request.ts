@@ -1,5 +1,9 @@
 import { ReviewRequest } from '../../claims/total-loss/perdida-total.service';
-import { ChecklistItem, CrmStatus, TotalLossRecord } from '../../claims/total-loss/total-loss-record';
+import {
+  ChecklistItem,
+  CrmStatus,
+  TotalLossRecord,
+} from '../../claims/total-loss/total-loss-record';
 import { toDataAddress } from '../../core/platform/base64';
 
 /** A file or photo that the user has picked for a document. A document may have several, such as its two sides. */
@@ -27,7 +31,15 @@ export function sortDocuments(file: TotalLossRecord | undefined, uploads: Upload
 
 /** The body of a first submission or, with `again`, of the answer to the reviewers. `comment` is undefined until typed. */
 export async function reviewRequest(
-  { reporteCompleto, siniestro, ejercicio, poblacion, statusCrm, codigoAsegurado, checkList }: TotalLossRecord,
+  {
+    reporteCompleto,
+    siniestro,
+    ejercicio,
+    poblacion,
+    statusCrm,
+    codigoAsegurado,
+    checkList,
+  }: TotalLossRecord,
   uploads: Upload[],
   comment: string | undefined,
   again: boolean,

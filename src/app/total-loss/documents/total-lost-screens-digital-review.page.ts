@@ -10,5 +10,14 @@ import { officeButton } from './office-button';
   template: '<app-notice-page [notice]="notice" />',
 })
 export default class TotalLostScreensDigitalReviewPage {
-protected readonly notice: Notice = { ...APPROVED, header: 'CHECK_DIGITAL.TITLE', title: 'TOTAL_LOST_REVIEW.DOCS_APPROVED', text: ['TOTAL_LOST_REVIEW.DOCS_APPROVED_MSG.PART1', 'TOTAL_LOST_REVIEW.DOCS_APPROVED_MSG.PART2'], buttons: [officeButton('TOTAL_LOST_REVIEW.SEARCH_OFFICES')] };
+  protected readonly notice: Notice = {
+    ...APPROVED,
+    header: 'CHECK_DIGITAL.TITLE',
+    title: 'TOTAL_LOST_REVIEW.DOCS_APPROVED',
+    text: [
+      'TOTAL_LOST_REVIEW.DOCS_APPROVED_MSG.PART1',
+      'TOTAL_LOST_REVIEW.DOCS_APPROVED_MSG.PART2',
+    ],
+    buttons: [officeButton('TOTAL_LOST_REVIEW.SEARCH_OFFICES')],
+  };
 }

@@ -34,7 +34,9 @@ export const bareName: PhotoName = (clave) => `${clave} ${Date.now()}`;
       <ion-icon slot="start" name="camera-duotone" aria-hidden="true" />
       {{ 'FORM_CHECK_DIGITAL.TAKE_PHOTO' | translate }}
     </ion-item>
-    <ion-button fill="clear" (click)="close()">{{ 'FORM_CHECK_DIGITAL.CANCEL' | translate }}</ion-button>
+    <ion-button fill="clear" (click)="close()">{{
+      'FORM_CHECK_DIGITAL.CANCEL' | translate
+    }}</ion-button>
   `,
 })
 export class UploadChoiceComponent {

@@ -48,7 +48,10 @@ export default class CheckPaidOutPage {
       ...PAID,
       title: 'SUCCESS_PAY_CHEQUE.TITLE',
       // A cheque that was issued today reaches the office tomorrow.
-      text: formaPago === 'PAGO CHEQUE HOY' ? 'SUCCESS_PAY_CHEQUE.MESSAGE_TOMORROW' : 'SUCCESS_PAY_CHEQUE.MESSAGE_TODAY',
+      text:
+        formaPago === 'PAGO CHEQUE HOY'
+          ? 'SUCCESS_PAY_CHEQUE.MESSAGE_TOMORROW'
+          : 'SUCCESS_PAY_CHEQUE.MESSAGE_TODAY',
       buttons: seeLocation ? [seeLocation, this.call] : [this.call],
     };
   });

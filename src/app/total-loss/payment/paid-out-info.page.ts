@@ -10,7 +10,14 @@ import { PAID } from './paid';
   template: '<app-notice-page [notice]="notice()" />',
 })
 export default class PaidOutInfoPage {
-private readonly file = inject(ReportsStore).file;
+  private readonly file = inject(ReportsStore).file;
 
-protected readonly notice = computed<Notice>(() => ({ ...PAID, title: 'PAID_OUT_INFO.TITLE', text: this.file()?.tipoPoliza === 'F' ? 'PAID_OUT_INFO.FINANCE_DESC' : 'PAID_OUT_INFO.TRANSFER_DESC' }));
+  protected readonly notice = computed<Notice>(() => ({
+    ...PAID,
+    title: 'PAID_OUT_INFO.TITLE',
+    text:
+      this.file()?.tipoPoliza === 'F'
+        ? 'PAID_OUT_INFO.FINANCE_DESC'
+        : 'PAID_OUT_INFO.TRANSFER_DESC',
+  }));
 }

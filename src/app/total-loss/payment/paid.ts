@@ -3,7 +3,11 @@ import handCoinsDuotone from '@phosphor-icons/core/duotone/hand-coins-duotone.sv
 import { pointOf } from '../../core/maps/coordinates';
 
 /** What the notices of a finished payment share. */
-export const PAID = { header: 'TOTAL_LOST_GRID.PAYMENT_CONFIRMATION', picture: { checkCircleDuotone, handCoinsDuotone }, tone: 'success' } as const;
+export const PAID = {
+  header: 'TOTAL_LOST_GRID.PAYMENT_CONFIRMATION',
+  picture: { checkCircleDuotone, handCoinsDuotone },
+  tone: 'success',
+} as const;
 
 /** The CRM writes an office's position as one text, "19.43,-99.13". Undefined when it names none. */
 export function officePosition(ubicacion: string) {

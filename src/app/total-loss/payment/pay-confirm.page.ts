@@ -23,11 +23,17 @@ import { Notice, NoticePageComponent } from '../../core/ui/notice-page.component
 export default class PayConfirmPage {
   private readonly file = inject(ReportsStore).file;
 
-  protected readonly notice: Notice = { header: 'TOTAL_LOST_GRID.PAYMENT_CONFIRMATION', picture: { handCoinsDuotone, clockDuotone }, title: 'PAY_CONFIRM.TITLE' };
+  protected readonly notice: Notice = {
+    header: 'TOTAL_LOST_GRID.PAYMENT_CONFIRMATION',
+    picture: { handCoinsDuotone, clockDuotone },
+    title: 'PAY_CONFIRM.TITLE',
+  };
 
   /** The dictionaries hold the message in five lines; it shows as one paragraph. */
   protected readonly lines = computed(() => {
     const wording = this.file()?.tipoPoliza === 'F' ? 'F' : 'NOT_F';
-    return ([1, 2, 3, 4, 5] as const).map((n) => `PAY_CONFIRM.MSG_${wording}_PART${n}` satisfies TextKey);
+    return ([1, 2, 3, 4, 5] as const).map(
+      (n) => `PAY_CONFIRM.MSG_${wording}_PART${n}` satisfies TextKey,
+    );
   });
 }

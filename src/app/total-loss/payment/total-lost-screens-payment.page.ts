@@ -9,5 +9,9 @@ import { PAID } from './paid';
   template: '<app-notice-page [notice]="notice" />',
 })
 export default class TotalLostScreensPaymentPage {
-protected readonly notice: Notice = { ...PAID, title: 'TOTAL_LOST_PAYMENT.PAYMENT_MADE', text: 'TOTAL_LOST_PAYMENT.MADE_MSG' };
+  protected readonly notice: Notice = {
+    ...PAID,
+    title: 'TOTAL_LOST_PAYMENT.PAYMENT_MADE',
+    text: 'TOTAL_LOST_PAYMENT.MADE_MSG',
+  };
 }
