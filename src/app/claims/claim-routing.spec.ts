@@ -63,6 +63,19 @@ it('an answer that comes when the user has gone on opens nothing', async () => {
   expect(opened).toEqual([]);
 });
 
+it('a message that comes during the look-up is not undone by its older answer', async () => {
+  const reporte = TestBed.inject(ReporteService);
+  await reporte.updatePartialReport({ idNotificacion: 'APROV' }, '1');
+  const arrived = { idNotificacion: 'ARRGRUA', mensaje: 'Tu grúa ha llegado a la ubicación' };
+  getGruaInfo.mockImplementationOnce(async () => {
+    await reporte.change('1', arrived);
+    return { status: 'ASIGNADO' };
+  });
+  await routing.tapActiveReport(tow);
+  expect(await reporte.read('1')).toEqual(arrived);
+  expect(opened).toEqual([]);
+});
+
 it('a roadside claim of which nobody knows anything is a failure', async () => {
   getGruaInfo.mockRejectedValue(new Error('no answer'));
   await expect(routing.tapActiveReport(card({ causa: ' ASISTENCIA VIAL' }))).rejects.toThrow();

@@ -81,9 +81,13 @@ export class ClaimRouting {
     const { reporte } = card;
     const from = this.nav.path;
     const known = roadsideState(card, card.gruaInfo, 'card');
+    const before = await this.reporte.read(reporte);
     const reply = await this.providers.getGruaInfo(reporte).catch((error: unknown) => {
       if (!known) throw error;
     });
+    const now = await this.reporte.read(reporte);
+    // A message that came meanwhile knows more than the reply, and opens its own screen.
+    if (now?.idNotificacion !== before?.idNotificacion) return;
     if (this.nav.path !== from) return; // the user has gone on meanwhile
     const state = roadsideState(card, reply ?? card.gruaInfo, 'card');
     if (!state) return this.detail(card);

@@ -34,6 +34,8 @@ const ActiveReportRecord = fields({
   claveAjustador: maybe(text),
   nombreAjustador: maybe(text),
   placas: maybe(text),
+  /** The colour of the provider's vehicle. */
+  vehiculoAjustador: maybe(text),
   tiempoEstimadoArribo: maybe(text),
   fechaAsignacion: maybe(text),
   fechaArribo: maybe(text),

@@ -46,3 +46,6 @@ export type Scenario = (typeof Scenario)[keyof typeof Scenario];
 
 /** What the phone knows of a claim's repair: the values of a card's `reparacion`. */
 export const RepairCard = { withoutStage: 0, withStage: 1, none: 2 } as const;
+
+/** A provider with a generic key reports no position. */
+export const isGenericProvider = (key: unknown) => key === '95555' || key === '18533';

@@ -1,4 +1,5 @@
 import type { ActiveReportRecord } from '../claims/claim';
+import { isGenericProvider } from '../claims/codes';
 import { Address } from '../core/common/navigation';
 import { writeDate } from '../core/common/dates';
 import type { SavedNotification } from './saved-notifications';
@@ -108,7 +109,7 @@ const CODES: Record<string, (message: PushData, claim: ActiveReportRecord | null
       fechaAsignacion: message.fechaAsignacion,
       ...helper(message),
     };
-    return WITHOUT_TRACKING.includes(message.ajustador)
+    return isGenericProvider(message.ajustador)
       ? {
           record: {
             ...provider,
@@ -260,9 +261,6 @@ export const reportOf = ({ idNotificacion, reporte, reporteXOLA }: PushData) =>
 
 /** Claims that are followed on the adjuster's screen. Roadside help by an adjuster is not among them. */
 const WITH_ADJUSTER: unknown[] = ['colision', 'Rotura de cristales', 'robo-total', 'robo-parcial'];
-
-/** Keys of generic providers, who report no position. */
-const WITHOUT_TRACKING: unknown[] = ['95555', '18533'];
 
 /** The record's fields for the adjuster or provider who is on the way. */
 const helper = (message: PushData): ActiveReportRecord => ({

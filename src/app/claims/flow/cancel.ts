@@ -11,7 +11,7 @@ import { ClaimTimers } from './claim-timers';
  * screen's analytics.
  *
  *     private readonly cancel = cancelClaim(this.report);
- *     buttons: [{ text: 'COMMON.CANCEL', action: this.cancel }]
+ *     buttons: [{ text: 'COMMON.CANCEL', action: this.cancel, quiet: true }]
  */
 export function cancelClaim(
   report: () => string | undefined,

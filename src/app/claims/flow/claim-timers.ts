@@ -2,6 +2,7 @@ import { computed, effect, inject, Injectable, Signal, signal, untracked } from 
 import { AlertsService } from '../../core/common/alerts.service';
 import { Address, Navigation } from '../../core/common/navigation';
 import { onPersonChange } from '../../core/stores/session';
+import { after } from '../../core/ui/timers';
 import { whenShown } from '../../core/ui/when-shown';
 import { ActiveReportRecord } from '../claim';
 import { ReporteService } from '../reporte.service';
@@ -49,7 +50,8 @@ export class ClaimTimers {
 
 /**
  * Moves a claim through the states of a waiting screen, and gives the state it stands in. Each showing of the page, and
- * each new state, starts that state's step. A failed step is told once, and tried again while the page is shown.
+ * each new state, starts that state's step. A step that leaves the claim where it stood is tried again while the page is
+ * shown; a failure is told once.
  */
 export function timedSteps<State extends string>(
   report: () => string | undefined,
@@ -83,8 +85,8 @@ export function timedSteps<State extends string>(
       } catch (error) {
         if (tries || left.aborted) console.warn(error);
         else void alerts.alertServiceError(error);
-        if (!left.aborted && !stopped.aborted) start(report, from, step, left, tries + 1);
       }
+      if ((await recordIfDue()) && !left.aborted) start(report, from, step, left, tries + 1);
     });
   // The waiting screen gives up its place, so that back does not hand over again.
   const handOver = (address: Address, report: string, left: AbortSignal) =>
@@ -96,4 +98,15 @@ export function timedSteps<State extends string>(
     if (left && !left.aborted && number && step) untracked(() => start(number, from, step, left));
   });
   return state;
+}
+
+/** Gives the page's place to the screen that the claim has gone on to, once `next` names one. */
+export function goOnTo(report: () => string | undefined, next: () => Address | undefined): void {
+  const nav = inject(Navigation);
+  const address = computed(next);
+  // The message or the tap that moved the claim usually opens that screen itself, and goes first.
+  after(
+    () => address() && 1_000,
+    () => nav.replace(address()!, { report: report() }),
+  );
 }

@@ -55,3 +55,6 @@ export function roadsideEvents(screen: string) {
     return roadsideEvent(screen, context);
   };
 }
+
+/** For a roadside click that names no policy: `track.click('cancelar', WITHOUT_POLICY)`. */
+export const WITHOUT_POLICY = { eventProduct: null, eventProductDetail: null, eventStatus: null };

@@ -9,7 +9,7 @@ import truckFill from '@phosphor-icons/core/fill/truck-fill.svg';
 import { vehicleMarker } from '../../core/maps/markers';
 import { Step, Waiting } from './waiting.component';
 
-type Look = Pick<Waiting, 'picture' | 'step' | 'busy' | 'tone'>;
+type Look = Pick<Waiting, 'picture' | 'step' | 'busy'>;
 
 export const GENERATING: Look = { step: Step.reported, busy: true, picture: { fileTextDuotone } };
 
@@ -19,7 +19,7 @@ const looks = (vehicle: Look['picture']): Record<'assigning' | 'onTheWay' | 'arr
     busy: true,
     picture: { mapPinAreaDuotone, headsetDuotone, ...vehicle },
   },
-  onTheWay: { step: Step.onTheWay, picture: { ...vehicle, mapPinAreaDuotone } },
+  onTheWay: { step: Step.onTheWay, busy: false, picture: { ...vehicle, mapPinAreaDuotone } },
   arrived: { step: Step.arrived, picture: { ...vehicle, checkCircleDuotone } },
 });
 

@@ -1,6 +1,7 @@
 import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
+import { WordCasePipe } from '../../core/common/pipes';
 import { Dialler } from '../../core/platform/dialler';
 import { settings } from '../../core/settings';
 import { CarLoaderComponent } from '../../core/ui/car-loader.component';
@@ -71,3 +72,6 @@ export function callButton(
   };
   return { text, action };
 }
+
+/** "JUAN PEREZ" is "Juan Perez". */
+export const personName = (name: string | null | undefined) => new WordCasePipe().transform(name);

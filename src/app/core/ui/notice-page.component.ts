@@ -26,6 +26,8 @@ export interface Notice extends NoticeBody {
 
 export interface NoticeButton {
   text: string;
+  /** Never filled, also as the first: for a way out that nobody should take by reflex. */
+  quiet?: boolean;
   /** When this is a `task`, the button shows its wait. */
   action: (() => unknown) & { busy?: () => boolean };
 }
@@ -99,7 +101,7 @@ export interface NoticeButton {
         @for (button of page.buttons; track button.text) {
           <app-main-button
             waiting="COMMON.LOADING"
-            [fill]="$first ? 'solid' : $index === 1 ? 'outline' : 'clear'"
+            [fill]="$first && !button.quiet ? 'solid' : $index < 2 ? 'outline' : 'clear'"
             [busy]="button.action.busy?.()"
             (click)="button.action()"
           >

@@ -1,0 +1,171 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import calendarCheckDuotone from '@phosphor-icons/core/duotone/calendar-check-duotone.svg';
+import headsetDuotone from '@phosphor-icons/core/duotone/headset-duotone.svg';
+import { ActiveReportRecord } from '../../claims/claim';
+import { AdjusterLookup } from '../../claims/flow/adjuster-lookup';
+import { cancelClaim } from '../../claims/flow/cancel';
+import { goOnTo, timedSteps, Turn } from '../../claims/flow/claim-timers';
+import { ROADSIDE_CATEGORIES, roadsideEvents, WITHOUT_POLICY } from '../../claims/flow/events';
+import { ADJUSTER, GENERATING, PROVIDER } from '../../claims/flow/parties';
+import { providerFields, providerScreen } from '../../claims/flow/provider-status';
+import { callButton, greeting } from '../../claims/flow/waiting.component';
+import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
+import { watchCard } from '../../claims/flow/watch';
+import { ReporteService } from '../../claims/reporte.service';
+import { analytics } from '../../core/analytics/analytics';
+import { GruaService } from '../../core/backend/grua.service';
+import { Language } from '../../core/common/language';
+import { Navigation } from '../../core/common/navigation';
+import { Fact } from '../../core/ui/facts.component';
+import { after } from '../../core/ui/timers';
+import { FollowView, followView, helperOf } from './follow-view';
+
+const partyOf = (record: ActiveReportRecord) =>
+  helperOf(record) === 'ajustador' ? ADJUSTER : PROVIDER;
+
+/** Every roadside request waits here until a provider or an adjuster is on the way. */
+@Component({
+  selector: 'app-seguir-asistencia',
+  imports: [WaitingComponent],
+  template: '<app-waiting header="ROADSIDE_ASSISTANCE.TITLE" [view]="view()" />',
+})
+export default class SeguirAsistenciaPage {
+  readonly report = input<string>();
+
+  private readonly lookup = inject(AdjusterLookup);
+  private readonly providers = inject(GruaService);
+  private readonly nav = inject(Navigation);
+  private readonly text = inject(Language).text;
+  private readonly record = inject(ReporteService).watch(this.report);
+  private readonly card = watchCard(this.report);
+  private readonly mostrarReporte = signal(false);
+
+  private readonly towEvents = roadsideEvents('proveedor');
+  private readonly otherEvents = roadsideEvents('ajustador');
+  private readonly trackAssigning = analytics(async () => {
+    const values = await this.towEvents();
+    return values?.eventCategory === ROADSIDE_CATEGORIES['1'] ? values : this.otherEvents();
+  });
+
+  private readonly state = timedSteps<FollowView>(this.report, followView, {
+    generating: { wait: 8_000, run: (turn) => this.assign(turn) },
+    connecting: {
+      wait: 5_000,
+      run: (turn) =>
+        partyOf(turn.record) === ADJUSTER ? this.lookup.openMap(turn) : this.followProvider(turn),
+    },
+  });
+  private readonly call = callButton();
+  private readonly cancelReport = cancelClaim(this.report, {
+    asked: () =>
+      this.state() !== 'connecting' && this.trackAssigning.click('cancelar', WITHOUT_POLICY),
+  });
+
+  protected readonly view = computed<Waiting | null | undefined>(() => {
+    const [record, state] = [this.record(), this.state()];
+    if (record === null) return null;
+    if (!record || !state || state === 'elsewhere') return undefined;
+    const title = record.tituloSeguir || 'ROADSIDE_ASSISTANCE.TITLE';
+    return {
+      header: title === 'Gasolina' ? 'ROADSIDE_ASSISTANCE.GAS_REQUEST' : title,
+      back: () => this.nav.home(),
+      ...this.views(record)[state],
+    };
+  });
+
+  constructor() {
+    analytics(roadsideEvents('generar_reporte')).view();
+    after(4_000, () => this.mostrarReporte.set(true));
+    goOnTo(this.report, () => (this.state() === 'elsewhere' && this.record()?.urlPage) || undefined);
+  }
+
+  private views(record: ActiveReportRecord) {
+    const { text } = this;
+    const party = partyOf(record);
+    const params = this.service(record);
+    const wait = greeting(record.nameCond, text('ROADSIDE_ASSISTANCE.WAIT_MINUTES'));
+    const facts: Fact[] = [['ROADSIDE_ASSISTANCE.REPORT_NUMBER', this.report()]];
+    const ok = { text: 'COMMON.OK', action: () => this.nav.home() };
+    const cancel = { text: 'ROADSIDE_ASSISTANCE.CANCEL', action: this.cancelReport, quiet: true };
+    const cita = this.card()?.citas?.at(0);
+
+    const generating: Waiting = {
+      ...GENERATING,
+      stepName:
+        record.tituloSeguir === 'Solicitud de grúa'
+          ? 'ROADSIDE_ASSISTANCE.TOW_REQUEST'
+          : 'ROADSIDE_ASSISTANCE.TITLE',
+      title: 'ROADSIDE_ASSISTANCE.GENERATING_REPORT',
+      ...(this.mostrarReporte()
+        ? { text: 'ROADSIDE_ASSISTANCE.CHECK_ANYTIME', facts }
+        : { text: wait }),
+    };
+    const assigning: Waiting = {
+      ...party.assigning,
+      stepName: 'ROADSIDE_ASSISTANCE.TITLE',
+      title: 'ROADSIDE_ASSISTANCE.ASSIGNING_SERVICE',
+      params,
+      text: `${wait}...`,
+      facts,
+      buttons: [ok, cancel],
+    };
+    return {
+      generating,
+      registered: generating,
+      assigning,
+      untracked: {
+        ...assigning,
+        ...party.onTheWay,
+        title: 'ROADSIDE_ASSISTANCE.YOUR_PROVIDER_ON_WAY',
+      },
+      connecting: {
+        ...assigning,
+        stepName: 'ROADSIDE_ASSISTANCE.SENT_REPORT',
+        title: `${text('ROADSIDE_ASSISTANCE.CONNECTING_TO')} ${params.service}...`,
+        buttons: [cancel],
+      },
+      express: {
+        picture: { headsetDuotone },
+        title: 'ROADSIDE_ASSISTANCE.EXPRESS_ADJUSTMENT',
+        text: 'ROADSIDE_ASSISTANCE.BEING_ATTENDED',
+        facts: [['ROADSIDE_ASSISTANCE.REPORT_NUM', this.report()]],
+        buttons: [{ ...ok, text: 'ROADSIDE_ASSISTANCE.CONTINUE' }, this.call],
+      },
+      appointment: {
+        picture: { calendarCheckDuotone },
+        title: 'ROADSIDE_ASSISTANCE.SCHEDULED_APPOINTMENT',
+        text:
+          cita?.fechaCita &&
+          `${text('ROADSIDE_ASSISTANCE.APPOINTMENT_ON')} ${cita.fechaCita} ${text('ROADSIDE_ASSISTANCE.AT_TIME')} ${cita.horaCita}`,
+        facts,
+        buttons: [ok],
+      },
+    } satisfies Record<Exclude<FollowView, 'elsewhere'>, Waiting>;
+  }
+
+  private service(record: ActiveReportRecord) {
+    return { service: this.text(partyOf(record).name).toLowerCase() };
+  }
+
+  private assign({ record, advance }: Turn): Promise<void> {
+    this.trackAssigning.view();
+    return advance({
+      paso: 3,
+      pantalla: this.text('ROADSIDE_ASSISTANCE.ASSIGNING_SERVICE', this.service(record)),
+      mensaje: this.text('ROADSIDE_ASSISTANCE.SEARCHING_NEAREST_SERVICE', this.service(record)),
+    });
+  }
+
+  private async followProvider({ report, record, advance }: Turn): Promise<void> {
+    const status = await this.providers.getGruaInfo(report).catch(console.warn);
+    if (!status) return;
+    const urlPage = providerScreen(status, record.claveAjustador);
+    const mensaje = this.text('ROADSIDE_ASSISTANCE.CRANE_ON_WAY');
+    const screens = {
+      '/mapa-grua': { pantalla: 'mapa grua', tipoMapa: 'asistencia', mensaje },
+      '/sinmapa-grua': { pantalla: 'sin mapa grua', mensaje },
+      '/clave-grua': { pantalla: 'clave grua' },
+    };
+    await advance({ ...providerFields(status, record), ...screens[urlPage], paso: 5, urlPage });
+  }
+}

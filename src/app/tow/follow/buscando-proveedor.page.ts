@@ -1,0 +1,42 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { PROVIDER } from '../../claims/flow/parties';
+import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
+import { watchCard } from '../../claims/flow/watch';
+import { Language } from '../../core/common/language';
+import { Navigation } from '../../core/common/navigation';
+
+const TITLES: Partial<Record<string, string>> = {
+  grua: 'ROADSIDE_ASSISTANCE.TOW_REQUEST',
+  gasolina: 'ROADSIDE_ASSISTANCE.GAS_REQUEST',
+  llanta: 'ROADSIDE_ASSISTANCE.TIRE_CHANGE',
+  cerrajero: 'ROADSIDE_ASSISTANCE.LOCKSMITH_REQUEST',
+  corriente: 'ROADSIDE_ASSISTANCE.JUMP_START',
+};
+
+/** A roadside claim waits for its provider; opened from the claim's card. */
+@Component({
+  selector: 'app-buscando-proveedor',
+  imports: [WaitingComponent],
+  template: '<app-waiting header="ROADSIDE_ASSISTANCE.TITLE" [view]="view()" />',
+})
+export default class BuscandoProveedorPage {
+  readonly report = input<string>();
+
+  private readonly nav = inject(Navigation);
+  private readonly text = inject(Language).text;
+  private readonly card = watchCard(this.report);
+
+  protected readonly view = computed<Waiting | null>(() => {
+    if (!this.report()) return null;
+    const close = () => this.nav.back();
+    return {
+      ...PROVIDER.assigning,
+      header: TITLES[this.card()?.tipo ?? ''] ?? 'ROADSIDE_ASSISTANCE.TITLE',
+      close,
+      title: 'ROADSIDE_ASSISTANCE.ASSIGNING_PROVIDER',
+      text: `${this.text('ROADSIDE_ASSISTANCE.SUCCESS_MESSAGE')} ${this.text('ROADSIDE_ASSISTANCE.VIEW_ANYTIME')}`,
+      facts: [['ROADSIDE_ASSISTANCE.REPORT_NUMBER', this.report()]],
+      buttons: [{ text: 'ROADSIDE_ASSISTANCE.OK', action: close }],
+    };
+  });
+}

@@ -1,0 +1,61 @@
+import { Component, computed, inject, input } from '@angular/core';
+import { policyEvent } from '../../claims/flow/events';
+import { PROVIDER } from '../../claims/flow/parties';
+import { callButton, Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
+import { ReporteService } from '../../claims/reporte.service';
+import { analytics } from '../../core/analytics/analytics';
+import { Navigation } from '../../core/common/navigation';
+import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { after } from '../../core/ui/timers';
+
+@Component({
+  selector: 'app-llegada-grua',
+  imports: [WaitingComponent],
+  template: '<app-waiting header="LLEGADA_GRUA.TITLE" [view]="view()" />',
+})
+export default class LlegadaGruaPage {
+  readonly report = input<string>();
+
+  private readonly nav = inject(Navigation);
+  private readonly state = inject(DataBeahaviorService);
+  private readonly record = inject(ReporteService).watch(this.report);
+  private readonly track = analytics(() => {
+    const policy = this.state.selectedPolicy();
+    return policy && policyEvent(policy);
+  });
+  private readonly call = callButton(() => this.track.click('llamar_a_brevanta'));
+
+  private readonly navigateToDashboard = () => {
+    this.track.click('ok');
+    return this.nav.home();
+  };
+
+  protected readonly view = computed<Waiting | null>(() => {
+    if (!this.report()) return null;
+    const record = this.record();
+    return {
+      ...PROVIDER.arrived,
+      header: 'LLEGADA_GRUA.TITLE',
+      back: this.navigateToDashboard,
+      close: this.navigateToDashboard,
+      stepName: 'LLEGADA_GRUA.AT_DESTINATION',
+      title: 'LLEGADA_GRUA.HEADING',
+      text: 'LLEGADA_GRUA.CONTACT_INFO',
+      facts: [
+        ['LLEGADA_GRUA.COMPANY', record?.nombreAjustador],
+        ['LLEGADA_GRUA.REPORT_NUMBER', this.report()],
+        ['LLEGADA_GRUA.TOW_NUMBER', record?.placas],
+        ['LLEGADA_GRUA.TOW_COLOR', record?.vehiculoAjustador],
+      ],
+      buttons: [{ text: 'LLEGADA_GRUA.FINISH_BTN', action: this.navigateToDashboard }, this.call],
+    };
+  });
+
+  constructor() {
+    const hasRecord = computed(() => !!this.record());
+    after(
+      () => (hasRecord() ? 0 : undefined),
+      () => this.track.view(),
+    );
+  }
+}

@@ -1,0 +1,88 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { ActiveReportRecord } from '../../claims/claim';
+import { goOnTo } from '../../claims/flow/claim-timers';
+import { Follow, FollowComponent } from '../../claims/flow/follow.component';
+import { PROVIDER } from '../../claims/flow/parties';
+import { toPoint } from '../../claims/flow/points';
+import { providerFields } from '../../claims/flow/provider-status';
+import { callButton } from '../../claims/flow/waiting.component';
+import { ReporteService } from '../../claims/reporte.service';
+import { GruaService } from '../../core/backend/grua.service';
+import { Navigation } from '../../core/common/navigation';
+import { poll } from '../../core/ui/timers';
+import { trackingAnalytics } from './tracking-events';
+
+const ARRIVED: ActiveReportRecord = {
+  paso: 6,
+  pantalla: 'llegada grua',
+  urlPage: '/llegada-grua',
+  mensaje: 'Tu grúa ha llegado a la ubicación',
+};
+
+/** Follows any roadside provider who sends a position. */
+@Component({
+  selector: 'app-mapa-grua',
+  imports: [FollowComponent],
+  template: '<app-follow header="SINMAPA_GRUA.TITLE" [view]="view()" />',
+})
+export default class MapaGruaPage {
+  readonly report = input<string>();
+
+  private readonly claims = inject(ReporteService);
+  private readonly providers = inject(GruaService);
+  private readonly nav = inject(Navigation);
+  private readonly record = this.claims.watch(this.report);
+  private readonly track = trackingAnalytics('seguimiento_ajustador', 'con_seguimiento');
+  private readonly call = callButton(() =>
+    this.track.click('llamar_a_brevanta', { eventAction: 'call' }),
+  );
+  private readonly tiempo = linkedSignal<string | undefined, string | null | undefined>({
+    source: this.report,
+    computation: () => undefined,
+  });
+
+  protected readonly view = computed<Follow | null | undefined>(() => {
+    const [record, report] = [this.record(), this.report()];
+    return (
+      record && {
+        header: record.tituloMapa || 'SINMAPA_GRUA.TITLE',
+        party: PROVIDER,
+        from: toPoint(record.latAjustador, record.lngAjustador),
+        to: toPoint(record.latitud, record.longitud),
+        time: this.tiempo(),
+        timeLabel: 'MAPA_GRUA.ESTIMATED_ARRIVAL',
+        status: 'Tu grúa va en camino...',
+        facts: [
+          ['MAPA_GRUA.PROVIDER', record.nombreAjustador],
+          ['Núm. de reporte:', report],
+          ['Núm. de grúa:', record.placas],
+          ['Color de grúa:', record.vehiculoAjustador],
+        ],
+        calls: [this.call],
+        leave: () => this.nav.home(),
+        edit: () => this.nav.open('/cambiar-ubicacion', { report }),
+      }
+    );
+  });
+
+  constructor() {
+    const hasArrived = computed(() => this.record()?.urlPage === ARRIVED.urlPage);
+    const isComing = computed(() => !!this.record() && !hasArrived());
+    poll(
+      () => (isComing() ? 9_000 : undefined),
+      () => this.followGrua(this.report()!),
+      (status) => status && this.tiempo.set(status.tiempo),
+    );
+    goOnTo(this.report, () => (hasArrived() ? '/llegada-grua' : undefined));
+  }
+
+  private async followGrua(report: string) {
+    const status = await this.providers.getGruaInfo(report);
+    if (!status) return undefined;
+    await this.claims.change(report, {
+      ...providerFields(status, await this.claims.read(report)),
+      ...(status.arribo && ARRIVED),
+    });
+    return status;
+  }
+}
