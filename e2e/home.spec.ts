@@ -7,7 +7,7 @@ const collision = (page: Page) => page.getByRole('button', { name: 'Colisión' }
 
 for (const [like, status, screen] of [
   ['5520000001', 'Estamos buscando tu ajustador más cercano', '/seguir-ajustador'],
-  ['5520000002', 'Tu ajustador en camino a la ubicación del siniestro', '/seguir-ajustador'],
+  ['5520000002', 'Tu ajustador en camino a la ubicación del siniestro', '/mapa-ajustador'],
   ['5520000003', 'Tu ajustador ha llegado a la ubicación del siniestro', '/llegada-ajustador'],
   ['5520000005', 'En atención de tu reporte', '/seguir-asistencia'],
   ['5520000007', 'Inicia tu trámite de pérdida total', '/total-lost-advice'],

@@ -39,7 +39,7 @@ test('claims are found by what they are, sorted, and lead on', async ({ page, op
   await search.fill('');
 
   const leads = [
-    [claims[0], '/seguir-ajustador'],
+    [claims[0], '/mapa-ajustador'],
     [claims[1], '/grua-en-camino'],
   ] as const;
   for (const [{ reporte }, screen] of leads) {

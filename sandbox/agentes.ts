@@ -184,7 +184,7 @@ function position(customer: Customer, claim: Claim) {
 }
 
 function providerStatus(customer: Customer, claim: Claim) {
-  const { at, helper } = claim.scene;
+  const { at, help, helper } = claim.scene;
   const { status = null } = claim.av;
   const arrived = /^(ARRIBO|PENDIENTE TERMINO|CERRADO)$/.test(status ?? '');
   const assigned = arrived || /^(ASIGNADO|PENDIENTE ARRIBO)$/.test(status ?? '');
@@ -197,9 +197,9 @@ function providerStatus(customer: Customer, claim: Claim) {
     arribo: arrived,
     termino: status && status === 'CERRADO',
     cancelado: status === 'CANCELADO',
-    ubicSin: true,
-    latAjus: known(lat.toFixed(6)),
-    longAjus: known(lng.toFixed(6)),
+    ubicSin: help !== 'generic',
+    latAjus: help === 'tracked' ? known(lat.toFixed(6)) : 'null',
+    longAjus: help === 'tracked' ? known(lng.toFixed(6)) : 'null',
     latSin: String(at.lat),
     longSin: String(at.lng),
     nombreProveedor: known('GRUAS Y AUXILIO DEL CENTRO'),

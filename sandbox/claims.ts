@@ -23,6 +23,9 @@ export const services: Record<string, string> = {
   PASO_CORRIENTE: 'PASO DE CORRIENTE',
 };
 
+/** How the dispatch serves a request for roadside help. */
+export type Help = 'tracked' | 'untracked' | 'generic' | 'adjuster' | 'appointment';
+
 /** The adjuster or the provider. */
 const newHelper = (seed: string) => ({
   clave: String(20000 + chance(`${seed} helper`, 70000)),
@@ -73,6 +76,7 @@ export function newClaim(seed: string) {
     scene: {
       at: choose<Point>(places, seed),
       helper: newHelper(seed),
+      help: 'tracked' as Help,
       /** Where the helper sets out: about a kilometre away, unless given. */
       from: undefined as Point | undefined,
       trip: undefined as Trip | undefined,
@@ -101,6 +105,8 @@ const over = (helper: Helper) => ({
   fechaTerminoAjuste: day(),
 });
 
+const appointment = () => ({ cita: true, citas: [{ fechaCita: day(1), horaCita: '10:30' }] });
+
 /** The provider's own words, as he spells them. */
 const provider = (status: string) => () => ({ av: { status } });
 const providerOver = (status: string) => () => ({ av: { status }, fechaTerminoAjuste: day() });
@@ -112,7 +118,7 @@ export const states = {
   arrived: (helper: Helper) => ({ ...by(helper), ajuste: true, seguir: false }),
   attended: over,
   express: () => ({ ajusteExpress: true }),
-  appointment: () => ({ cita: true, citas: [{ fecha: day(1), hora: '10:30' }] }),
+  appointment,
   'total loss': (helper: Helper) => ({ ...over(helper), pt: true }),
   repair: (helper: Helper) => ({ ...over(helper), reparacion: true, statusReparacion: '3' }),
   legal: (helper: Helper) => ({ ...over(helper), juridico: true }),
@@ -128,7 +134,7 @@ export const states = {
   'PENDIENTE ARRIBO': provider('PENDIENTE ARRIBO'),
   ARRIBO: provider('ARRIBO'),
   'PENDIENTE TERMINO': provider('PENDIENTE TERMINO'),
-  CITA: provider('CITA'),
+  CITA: () => ({ ...appointment(), av: { status: 'CITA' } }),
   CERRADO: providerOver('CERRADO'),
   'NO ATENCION': providerOver('NO ATENCION'),
   CANCELADO: providerOver('CANCELADO'),

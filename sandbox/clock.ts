@@ -1,4 +1,4 @@
-import { type Claim, type Kind, reportNumber, type State, states } from './claims.ts';
+import { type Claim, type Help, type Kind, reportNumber, type State, states } from './claims.ts';
 import { type ClaimFields, type Customer, push } from './customers.ts';
 import { two } from './invented.ts';
 import { moveFiles } from './ptcrm.ts';
@@ -21,7 +21,7 @@ interface Step {
 }
 
 const assigned = (claim: Claim) => ({
-  ajustador: claim.scene.helper.clave,
+  ajustador: claim.scene.help === 'generic' ? '95555' : claim.scene.helper.clave,
   ...arrived(claim),
   tiempoEstimadoArribo: Math.ceil(route(claim).minutes),
 });
@@ -41,12 +41,13 @@ const adjuster: Step[] = [
   { due: arrival, state: 'arrived', code: 'ARRAJU', data: arrived },
   { due: (scene) => arrival(scene) + 20 * minute, state: 'attended' },
 ];
+const searching = (monitor: string): Step => ({
+  due: ({ began }) => began! + 8 * second,
+  code: 'RAVB',
+  data: () => ({ monitor }),
+});
 const provider: Step[] = [
-  {
-    due: ({ began }) => began! + 8 * second,
-    code: 'RAVB',
-    data: () => ({ monitor: 'WUNT' }),
-  },
+  searching('WUNT'),
   {
     due: ({ began }) => began! + 20 * second,
     state: 'ASIGNADO',
@@ -56,6 +57,14 @@ const provider: Step[] = [
   { due: arrival, state: 'ARRIBO', code: 'ARRGRUA' },
   { due: (scene) => arrival(scene) + 20 * minute, state: 'CERRADO' },
 ];
+
+const roadside: Record<Help, Step[]> = {
+  tracked: provider,
+  untracked: provider,
+  generic: provider,
+  adjuster: [searching('DEX'), ...adjuster],
+  appointment: [searching('WUNT'), { due: ({ began }) => began! + 20 * second, state: 'CITA' }],
+};
 
 /** YYYY-MM-DD HH:mm */
 function dateTime() {
@@ -70,7 +79,7 @@ export function move(customer: Customer) {
   for (const claim of customer.claims) {
     const { scene } = claim;
     if (scene.began === undefined || scene.cancelled) continue;
-    const steps = claim.descripcionTipoAV ? provider : adjuster;
+    const steps = claim.descripcionTipoAV ? roadside[scene.help] : adjuster;
     while (scene.stepsDone < steps.length) {
       const { due, state, code, data } = steps[scene.stepsDone];
       if (due(scene) > now(customer)) break;
@@ -92,6 +101,11 @@ export function report(customer: Customer, kind: Kind, changes: ClaimFields): Cl
     // Not that of a claim before the last start, whose record may still be on the phone.
     reporte: reportNumber(String(Date.now())),
   });
+  if (kind === 'roadside' && claim.scene.help === 'adjuster') {
+    // A tow truck or a locksmith is always a provider; of an adjuster the providers' dispatch knows nothing.
+    if (/GRUA|CERRAJERO/.test(claim.descripcionTipoAV ?? '')) claim.scene.help = 'tracked';
+    else claim.av = {};
+  }
   if (!claim.ajusteExpress) begin(customer, claim);
   return claim;
 }

@@ -1,4 +1,4 @@
-import { causes, type Claim, type Kind, newClaim, reportNumber } from './claims.ts';
+import { causes, type Claim, type Help, type Kind, newClaim, reportNumber } from './claims.ts';
 import { type State, states } from './claims.ts';
 import { type Person, person } from './invented.ts';
 import { newPolicy, type Policy } from './policies.ts';
@@ -31,6 +31,8 @@ export class Customer {
   banner?: unknown[] | null;
   /** The serial number on any circulation card that the customer sends; null cannot be read. */
   card: string | null = '3G1TA5AF4DL100011';
+  /** How the customer's requests for roadside help are served. */
+  help: Help = 'tracked';
   /** How far the customer's clock is put forward, in ms. */
   ahead = 0;
   /** Identifiers of the phones the customer signed in with. */
@@ -58,7 +60,7 @@ export class Customer {
     const { poliza = this.policies[0]?.poliza, reporte = reportNumber(seed) } = changes;
     const policy = this.policies.find((policy) => policy.poliza === poliza);
     const blank = newClaim(seed);
-    const scene = { ...blank.scene, ...changes.scene };
+    const scene = { ...blank.scene, help: this.help, ...changes.scene };
     const stated: Partial<Claim> = states[state](scene.helper);
     const claim = {
       ...blank,

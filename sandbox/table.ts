@@ -4,6 +4,7 @@ import type { Customer } from './customers.ts';
 import { day } from './invented.ts';
 import { legalCustomers } from './legal.ts';
 import { receipts } from './policies.ts';
+import { providers } from './providers.ts';
 import { trackingCustomers } from './tracking.ts';
 import { totalLoss } from './total-loss.ts';
 
@@ -175,6 +176,7 @@ export const table: Row[] = [
     arrived: 'roadside help by an adjuster, there',
   }),
   ...totalLoss,
+  ...providers,
   ...claims('5540000001', 'theft', {
     searching: 'a stolen car, the adjuster being looked for',
     'on the way': 'a stolen car, the adjuster on the way',

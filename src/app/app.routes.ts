@@ -83,16 +83,31 @@ export const routes = [
   // Collision and adjuster
   { path: 'ajustador', loadComponent: () => import('./collision/follow/ajustador.component') },
   { path: 'mapa-ajustador', loadComponent: () => import('./collision/follow/mapa-ajustador.page') },
-  { path: 'seguir-ajustador', loadComponent: () => import('./collision/follow/seguir-ajustador.component') },
+  {
+    path: 'seguir-ajustador',
+    loadComponent: () => import('./collision/follow/seguir-ajustador.component'),
+  },
   { path: 'reporte-colision', loadComponent: notHere },
   { path: 'colision-ubicacion', loadComponent: notHere },
   { path: 'colision-confirmar', loadComponent: notHere },
   { path: 'cambiar-ubicacion', loadComponent: notHere },
-  { path: 'llegada-ajustador', loadComponent: () => import('./collision/follow/llegada-ajustador.page') },
-  { path: 'ajustador-en-camino', loadComponent: () => import('./collision/follow/ajustador-en-camino.page') },
-  { path: 'ajustador-llego', loadComponent: () => import('./collision/follow/ajustador-llego.page') },
+  {
+    path: 'llegada-ajustador',
+    loadComponent: () => import('./collision/follow/llegada-ajustador.page'),
+  },
+  {
+    path: 'ajustador-en-camino',
+    loadComponent: () => import('./collision/follow/ajustador-en-camino.page'),
+  },
+  {
+    path: 'ajustador-llego',
+    loadComponent: () => import('./collision/follow/ajustador-llego.page'),
+  },
   { path: 'editar-ubicacion', loadComponent: notHere },
-  { path: 'buscando-ajustador', loadComponent: () => import('./collision/follow/buscando-ajustador.page') },
+  {
+    path: 'buscando-ajustador',
+    loadComponent: () => import('./collision/follow/buscando-ajustador.page'),
+  },
 
   // Tow truck
   { path: 'reporte-grua', loadComponent: notHere },
@@ -104,7 +119,10 @@ export const routes = [
   { path: 'llegada-grua', loadComponent: () => import('./tow/follow/llegada-grua.page') },
   { path: 'sinmapa-grua', loadComponent: () => import('./tow/follow/sinmapa-grua.page') },
   { path: 'clave-grua', loadComponent: () => import('./tow/follow/clave-grua.page') },
-  { path: 'buscando-proveedor', loadComponent: () => import('./tow/follow/buscando-proveedor.page') },
+  {
+    path: 'buscando-proveedor',
+    loadComponent: () => import('./tow/follow/buscando-proveedor.page'),
+  },
   { path: 'grua-llego', loadComponent: () => import('./tow/follow/grua-llego.page') },
   { path: 'grua-en-camino', loadComponent: () => import('./tow/follow/grua-en-camino.page') },
 
@@ -118,7 +136,10 @@ export const routes = [
   { path: 'llegada-llanta', loadComponent: () => import('./roadside/follow/llegada-llanta.page') },
   { path: 'asistencia-ubicacion', loadComponent: notHere },
   { path: 'asistencia-fotos', loadComponent: notHere },
-  { path: 'seguir-asistencia', loadComponent: () => import('./roadside/follow/seguir-asistencia.page') },
+  {
+    path: 'seguir-asistencia',
+    loadComponent: () => import('./roadside/follow/seguir-asistencia.page'),
+  },
   { path: 'asistencia-confirmar', loadComponent: notHere },
 
   // Express adjustment

@@ -171,7 +171,10 @@ export default class SeguirAjustadorComponent {
       (place) => this.isLocated.set(!!place),
       { atOnce: true },
     );
-    goOnTo(this.report, () => (this.state() === 'elsewhere' && this.record()?.urlPage) || undefined);
+    goOnTo(
+      this.report,
+      () => (this.state() === 'elsewhere' && this.record()?.urlPage) || undefined,
+    );
 
     const hasStarted = computed(() => !!this.state());
     after(
@@ -267,7 +270,10 @@ export default class SeguirAjustadorComponent {
         text: 'TRACK_ADJUSTER.CONTACT_US_FOR_INFO',
         facts: [
           ['TRACK_ADJUSTER.NAME', record.nombreAjustador],
-          ['TRACK_ADJUSTER.PLATES', record.placas || this.text('AJUSTADOR_EN_CAMINO.NOT_AVAILABLE')],
+          [
+            'TRACK_ADJUSTER.PLATES',
+            record.placas || this.text('AJUSTADOR_EN_CAMINO.NOT_AVAILABLE'),
+          ],
           ['TRACK_ADJUSTER.VEHICLE', this.text('AJUSTADOR_EN_CAMINO.NOT_AVAILABLE')],
         ],
         buttons: [ok(), this.call],

@@ -76,7 +76,10 @@ export default class SeguirAsistenciaPage {
   constructor() {
     analytics(roadsideEvents('generar_reporte')).view();
     after(4_000, () => this.mostrarReporte.set(true));
-    goOnTo(this.report, () => (this.state() === 'elsewhere' && this.record()?.urlPage) || undefined);
+    goOnTo(
+      this.report,
+      () => (this.state() === 'elsewhere' && this.record()?.urlPage) || undefined,
+    );
   }
 
   private views(record: ActiveReportRecord) {

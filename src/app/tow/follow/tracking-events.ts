@@ -9,7 +9,10 @@ import { SecureStorageService } from '../../core/stores/secure-storage.service';
 export const EVENT_ENDPOINT = storedKey('eventEndpoint', text);
 
 /** The events of a screen that follows a provider. Its view is sent at once. */
-export function trackingAnalytics(screen: string, endpoint?: 'con_seguimiento' | 'sin_seguimiento') {
+export function trackingAnalytics(
+  screen: string,
+  endpoint?: 'con_seguimiento' | 'sin_seguimiento',
+) {
   if (endpoint) void inject(SecureStorageService).setItem(EVENT_ENDPOINT, endpoint);
   const track = analytics(roadsideEvents(screen));
   track.view();

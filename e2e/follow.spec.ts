@@ -1,0 +1,218 @@
+import type { Page } from '@playwright/test';
+import type { ClaimOrder } from '../sandbox/control.ts';
+import { expect, test as base } from './fixtures.ts';
+import { alert, button, heading, tap } from './taps.ts';
+
+const test = base.extend<{
+  /** Opens a waiting screen as the report's form does, with the record that it wrote. Gives the report number. */
+  reported(path: string, claim: ClaimOrder, record: object): Promise<string>;
+  /** The addresses that were asked for since the last time. */
+  asked(): Promise<string>;
+}>({
+  reported: async ({ page, open, phone, sandbox }, use) =>
+    use(async (path, claim, record) => {
+      // The home must not rewrite the record before the screen opens.
+      const fail = { path: 'tronco-comun', body: { codigo: '1', respuesta: null } };
+      const { claims } = await sandbox({ customer: { policies: 1, claims: [claim] }, fail });
+      const [{ reporte, scene }] = claims;
+      const place = { latitud: scene.at.lat, longitud: scene.at.lng };
+      await page.clock.install();
+      await open('/', {
+        store: {
+          [`repActivo-${reporte}`]: { nameCond: 'ANA', urlPage: path, ...place, ...record },
+        },
+      });
+      await expect(button(page, 'Colisión')).toBeVisible();
+      await phone('link', `zintra://open?view=${path.slice(1)}%3Freport%3D${reporte}`);
+      await expect(page).toHaveURL(`${path}?report=${reporte}`);
+      return reporte;
+    }),
+  asked: async ({ sandbox }, use) =>
+    use(async () => (await sandbox({ log: true })).log!.map(({ path }) => path).join('\n')),
+});
+
+/** Sees a title, then lets its wait pass. */
+async function waitAt(page: Page, title: string | RegExp, ms: number) {
+  await expect(heading(page, title)).toBeVisible();
+  await page.clock.runFor(ms);
+}
+const marker = (page: Page, name: string) => page.getByAltText(name).filter({ visible: true });
+const collision = { tipoReporte: 'colision', expressColition: '2', paso: 1 };
+const tow = { tipoReporte: 'grua', expressColition: '2', paso: 2 };
+const request = (help: 'tracked' | 'untracked' | 'generic' | 'adjuster'): ClaimOrder => ({
+  kind: 'roadside',
+  state: help === 'adjuster' ? 'searching' : 'PENDIENTE',
+  moves: true,
+  scene: { help },
+});
+
+test('the adjuster is assigned, comes along the streets and arrives', async ({
+  page,
+  reported,
+  sandbox,
+  asked,
+}) => {
+  const report = await reported('/seguir-ajustador', { moves: true }, collision);
+  await waitAt(page, 'Generando tu reporte...', 5_000);
+  await expect(heading(page, 'Asignando a tu ajustador...')).toBeVisible();
+  await sandbox({ advance: 20_000 });
+  await waitAt(page, 'Buscando Ajustador', 5_000);
+  await expect(page).toHaveURL(`/mapa-ajustador?report=${report}`);
+  const time = heading(page, /\d min/);
+  const first = await time.innerText();
+
+  await test.step('the map stays where the user put it, while the marker and the time follow', async () => {
+    await page.mouse.move(60, 120);
+    await page.mouse.down();
+    await page.mouse.move(100, 160, { steps: 4 });
+    await page.clock.runFor(500); // a resting finger leaves no swing
+    await page.mouse.up();
+    await expect(button(page, 'Ver toda la ruta')).toBeVisible();
+    const [car, adjuster] = [marker(page, 'Vehículo'), marker(page, 'Ajustador')];
+    const before = { car: await car.boundingBox(), adjuster: await adjuster.boundingBox() };
+    await sandbox({ advance: 90_000 });
+    await page.clock.runFor(30_000);
+    await expect(time).not.toHaveText(first);
+    await expect.poll(() => adjuster.boundingBox()).not.toEqual(before.adjuster);
+    expect(await car.boundingBox()).toEqual(before.car);
+    await tap(page, 'Ver toda la ruta');
+    await expect.poll(() => car.boundingBox()).not.toEqual(before.car);
+  });
+
+  await test.step('the card slides by keyboard', async () => {
+    await button(page, 'Detalles').press('Enter');
+    await expect(button(page, 'Detalles')).toHaveAttribute('aria-expanded', 'true');
+    await button(page, 'Detalles').press('Enter');
+    await expect(button(page, 'Detalles')).toHaveAttribute('aria-expanded', 'false');
+  });
+
+  await test.step('the poll rests under another page and goes on after it', async () => {
+    await page.getByText('Editar ubicación').tap();
+    await expect(page).toHaveURL(`/cambiar-ubicacion?report=${report}`);
+    await asked();
+    await page.clock.runFor(30_000);
+    expect(await asked()).not.toContain('seguir/ajustador');
+    await page.goBack();
+    await waitAt(page, /\d min/, 30_000);
+    await expect.poll(asked).toContain('seguir/ajustador/tiempo');
+  });
+
+  await sandbox({ advance: 600_000 });
+  await expect(heading(page, '¡Tu ajustador llegó!')).toBeVisible();
+  await tap(page, 'OK');
+  await expect(page.getByText('Tu ajustador ha llegado')).toBeVisible();
+});
+
+test('the express adjustment is offered; a refused choice can be made again', async ({
+  page,
+  reported,
+  sandbox,
+  asked,
+}) => {
+  const express = { ...collision, expressColition: '1' };
+  const report = await reported('/seguir-ajustador', { state: 'express' }, express);
+  await waitAt(page, 'Generando tu reporte...', 9_000);
+  await waitAt(page, 'Reporte generado exitosamente', 9_000);
+  await expect(page.getByText('ANA, puedes continuar tu proceso')).toBeVisible();
+  await sandbox({ fail: { path: '/status/4', body: { codigo: '2' } } });
+  await tap(page, 'Iniciar Ajuste Digital');
+  await tap(page, 'ACEPTAR');
+  await tap(page, 'Optar por ajuste tradicional');
+  await expect(heading(page, 'Buscando Ajustador')).toBeVisible();
+  expect(await asked()).toContain(`reporte/${report}/status/3`);
+});
+
+test('a cancel that is refused says so; after one that is taken no map opens', async ({
+  page,
+  reported,
+  sandbox,
+  asked,
+}) => {
+  const connecting = { ...tow, paso: 4, claveAjustador: '7' };
+  await sandbox({ fail: { path: 'consultaAV', status: 500, always: true } });
+  await reported('/seguir-asistencia', { kind: 'roadside', state: 'ASIGNADO' }, connecting);
+  await sandbox({ fail: { path: 'cancela-reporte', body: { codigo: '2' } } });
+  await tap(page, 'Cancelar');
+  await alert(page).getByText('OK').tap();
+  await tap(page, 'ACEPTAR');
+  await tap(page, 'Cancelar');
+  await alert(page).getByText('OK').tap();
+  await expect(page.getByText('Reporte cancelado')).toBeVisible();
+  await sandbox({ fail: [] });
+  await asked();
+  await page.clock.runFor(20_000);
+  expect(await asked()).not.toContain('consultaAV');
+  await expect(page).toHaveURL('/menu/tabs/tab1');
+});
+
+test('without the dispatch the report number still shows, and a failed look-up is tried again', async ({
+  page,
+  reported,
+  sandbox,
+}) => {
+  await sandbox({ fail: { path: 'consulta-reporte-dex', status: 500 } });
+  const report = await reported('/seguir-ajustador', { moves: true }, collision);
+  await expect(page.getByText(report).filter({ visible: true })).toBeVisible();
+  await sandbox({ fail: { path: 'seguir/ajustador/reporte', status: 500 }, advance: 20_000 });
+  await waitAt(page, 'Tu ajustador está en camino', 5_000);
+  await tap(page, 'ACEPTAR');
+  await page.evaluate(() => Object.assign(window, { mapTrouble: { route: { code: 'UNKNOWN' } } }));
+  await page.clock.runFor(15_000);
+
+  await expect(alert(page)).toContainText('No se puede mostrar la ruta');
+  await alert(page).getByText('OK').tap();
+  await waitAt(page, 'Tu ajustador va en camino', 10_000);
+  await expect(alert(page)).toHaveCount(0);
+  await page.evaluate(() => Object.assign(window, { mapTrouble: {} }));
+  await page.clock.runFor(10_000);
+  await expect(heading(page, /\d min/)).toBeVisible();
+});
+
+test('a tow truck is followed to its arrival, also when that message is lost', async ({
+  page,
+  reported,
+  sandbox,
+}) => {
+  const report = await reported('/seguir-asistencia', request('tracked'), tow);
+  await waitAt(page, 'Generando tu reporte...', 8_000);
+  await expect(heading(page, 'Asignando a tu proveedor...')).toBeVisible();
+  await sandbox({ advance: 20_000 });
+  await waitAt(page, 'Conectando a tu proveedor...', 5_000);
+  await expect(marker(page, 'Proveedor')).toBeVisible();
+  const { claims } = await sandbox({ claim: { reporte: report, state: 'ARRIBO' } });
+  await page.clock.runFor(9_000);
+  await expect(heading(page, '¡Tu grúa llegó!')).toBeVisible();
+  await expect(page.locator('app-llegada-grua')).toContainText(claims[0].scene.helper.color);
+});
+
+for (const [help, tipoReporte, screen, title] of [
+  ['untracked', 'grua', '/sinmapa-grua', /^[1-9]\d* min\.$/],
+  ['generic', 'grua', '/clave-grua', 'Solicitaste una grúa'],
+  ['adjuster', 'llanta', '/mapa-ajustador', /\d min/],
+] as const)
+  test(`${help} help is followed on ${screen}`, async ({ page, reported, sandbox }) => {
+    const report = await reported('/seguir-asistencia', request(help), { ...tow, tipoReporte });
+    await sandbox({ advance: 20_000 });
+    if (help !== 'generic') await waitAt(page, 'Conectando a tu', 5_000);
+    await expect(page).toHaveURL(`${screen}?report=${report}`);
+    await expect(heading(page, title)).toBeVisible();
+  });
+
+test('the card of a tow truck shows its map as soon as the dispatch has a position', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  const claim: ClaimOrder = { kind: 'roadside', state: 'ASIGNADO', scene: { help: 'untracked' } };
+  const { claims } = await sandbox({ customer: { policies: 1, claims: [claim] } });
+  await page.clock.install();
+  await open();
+  await tap(page, /^Report/);
+  await expect(page.getByText('Gruas Y Auxilio Del Centro')).toBeVisible();
+  await expect(heading(page, 'Tu proveedor va en camino...')).toBeVisible();
+  await sandbox({ claim: { reporte: claims[0].reporte, scene: { help: 'tracked' } } });
+  await page.clock.runFor(60_000);
+  await expect(heading(page, /\d min/)).toBeVisible();
+  await page.getByText('Editar ubicación').tap();
+  await expect(page).toHaveURL(`/editar-ubicacion?report=${claims[0].reporte}&grua=true`);
+});
