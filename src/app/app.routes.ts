@@ -186,13 +186,25 @@ export const routes = [
   { path: 'deliver-promise-repair', loadComponent: notHere },
 
   // Total loss: procedure and data
-  { path: 'total-lost-advice', loadComponent: notHere },
-  { path: 'init-procedure', loadComponent: notHere },
-  { path: 'no-baja-tramite', loadComponent: notHere },
-  { path: 'si-baja-tramite', loadComponent: notHere },
-  { path: 'bank-data', loadComponent: notHere },
-  { path: 'financial-form-init', loadComponent: notHere },
-  { path: 'tap-landing', loadComponent: notHere },
+  {
+    path: 'total-lost-advice',
+    loadComponent: () => import('./total-loss/dashboard/total-lost-advice.page'),
+  },
+  { path: 'init-procedure', loadComponent: () => import('./total-loss/owner/init-procedure.page') },
+  {
+    path: 'no-baja-tramite',
+    loadComponent: () => import('./total-loss/plates/no-baja-tramite.page'),
+  },
+  {
+    path: 'si-baja-tramite',
+    loadComponent: () => import('./total-loss/plates/si-baja-tramite.page'),
+  },
+  { path: 'bank-data', loadComponent: () => import('./total-loss/bank/bank-data.page') },
+  {
+    path: 'financial-form-init',
+    loadComponent: () => import('./total-loss/plates/financial-form-init.page'),
+  },
+  { path: 'tap-landing', loadComponent: () => import('./total-loss/tap-landing.page') },
 
   // Total loss: documents and payment
   {

@@ -5,8 +5,9 @@ import { IonListHeader } from '@ionic/angular/ion-list-header';
 import { IonRadio } from '@ionic/angular/ion-radio';
 import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { TranslatePipe } from '@ngx-translate/core';
+import { HelpButtonComponent } from '../../core/ui/help.component';
 
-export type Answers = readonly (readonly [value: string, text: string])[];
+export type Answers = readonly (readonly [value: string, text: string, help?: string])[];
 
 export const YES_OR_NO: Answers = [
   ['si', 'COMMON.YES'],
@@ -16,8 +17,26 @@ export const YES_OR_NO: Answers = [
 /** A question with one answer, "si" or "no" unless it has its own: `<app-question text="KEY" [field]="form.neutral" />` */
 @Component({
   selector: 'app-question',
-  imports: [FormField, IonLabel, IonListHeader, IonRadio, IonRadioGroup, TranslatePipe],
-  styles: 'small { display: block; padding: 6px 2px 0; color: var(--bad) }',
+  imports: [
+    FormField,
+    HelpButtonComponent,
+    IonLabel,
+    IonListHeader,
+    IonRadio,
+    IonRadioGroup,
+    TranslatePipe,
+  ],
+  styles: `
+    small {
+      display: block;
+      padding: 6px 2px 0;
+      color: var(--bad);
+    }
+    :host ion-radio-group:has(app-help-button) {
+      grid-template-columns: minmax(0, 1fr) auto;
+      align-items: center;
+    }
+  `,
   template: `
     <ion-radio-group [formField]="field()">
       <ion-list-header>
@@ -25,6 +44,9 @@ export const YES_OR_NO: Answers = [
       </ion-list-header>
       @for (answer of answers(); track answer[0]) {
         <ion-radio [value]="answer[0]">{{ answer[1] | translate }}</ion-radio>
+        @if (answer[2]; as help) {
+          <app-help-button [heading]="answer[1]" [message]="help" />
+        }
       }
     </ion-radio-group>
     @if (field()().touched() && field()().invalid()) {

@@ -1,8 +1,9 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { crm } from '../../core/backend/addresses';
 import { BackEnd, BARE, TRANSFER } from '../../core/backend/back-end';
 import { Refusal } from '../../core/backend/refusal';
-import { anything, fields, maybe, numeric, text } from '../../core/common/shapes';
+import { anything, fields, maybe, numeric, text, tryRead } from '../../core/common/shapes';
 import { ChecklistItem, TotalLossRecord } from './total-loss-record';
 
 /** The documents go to the reviewers with this. */
@@ -59,7 +60,8 @@ export class PerdidaTotalService {
     return reply?.dataCRM ?? undefined;
   }
 
-  readonly postInfoReport = this.operation('registro/datospt');
+  readonly postInfoReport = (body: CrmBody, params: Params) =>
+    this.operation('registro/datospt')(body, params).catch(refusalInError);
   readonly postConsentimiento = this.operation('generar/formatoconsentimiento');
   readonly postFormatTransfer = this.operation('generar/formatotransferecia');
   readonly postBajaPlacas = this.operation('generar/cartabajaplacas');
@@ -82,4 +84,11 @@ export class PerdidaTotalService {
       return { file: file || archivo, fileName, message, exceeded };
     };
   }
+}
+
+/** The CRM also refuses the owner's data with an error status, its reason in the body. */
+function refusalInError(error: unknown): never {
+  const isAnswered = error instanceof HttpErrorResponse && error.status >= 400;
+  const message = isAnswered && tryRead(Reply, error.error)?.message;
+  throw message ? new Refusal(error.status, message) : error;
 }

@@ -32,7 +32,9 @@ let lastId = 0;
   `,
   template: `
     <ion-content class="page">
-      <app-steps [at]="at()" [of]="of()" />
+      @if (of() > 1) {
+        <app-steps [at]="at()" [of]="of()" />
+      }
       <form #fields class="stack" novalidate [id]="id" (submit)="submit($event)">
         <ng-content />
       </form>
@@ -51,8 +53,9 @@ let lastId = 0;
   `,
 })
 export class WizardComponent {
-  readonly at = input.required<number>();
-  readonly of = input.required<number>();
+  /** A form of one step shows no progress. */
+  readonly at = input(1);
+  readonly of = input(1);
   /** The fields of the step that is shown, if it has any. */
   readonly form = input<FieldTree<unknown>>();
   /** The key of the button's text. */

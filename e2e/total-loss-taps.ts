@@ -1,0 +1,62 @@
+// The ways into and through the forms of a total loss, for its journeys and its screens.
+import type { Page } from '@playwright/test';
+import { field, heading, tap } from './taps.ts';
+
+/** From the home, by the claim's card. */
+export const enter = (page: Page) =>
+  page.locator('app-tab1 .slider > *').filter({ visible: true }).first().tap();
+
+export async function fill(page: Page, values: Record<string, string>) {
+  for (const [label, value] of Object.entries(values))
+    await field(page, new RegExp(`^${label.replace(/[().]/g, '\\$&')}`)).fill(value);
+}
+
+export async function choose(page: Page, label: string, option: string) {
+  await page.locator('ion-select').filter({ hasText: label, visible: true }).tap();
+  await page.locator('ion-action-sheet button').filter({ hasText: option }).first().tap();
+  await page.locator('ion-action-sheet').waitFor({ state: 'detached' });
+}
+
+export const answer = (page: Page, name: string) =>
+  page.getByRole('radio', { name, exact: true }).tap();
+
+export async function fillOwner(page: Page, status: string, email = 'ana@example.com') {
+  await answer(page, status);
+  await fill(page, {
+    'Nombre(s)': 'Ana',
+    'Primer apellido': 'López',
+    'Segundo apellido': 'Núñez',
+    'Correo electrónico': email,
+    'Confirma correo': email,
+    Teléfono: '05 1234-5678',
+  });
+  await choose(page, 'Elige tu estado', 'Ciudad De Mexico');
+}
+
+export async function fillBank(page: Page) {
+  await heading(page, 'Método de pago').waitFor();
+  await choose(page, 'Elige un banco', 'BANCO ALAMEDA');
+  await fill(page, {
+    Titular: 'Ana López Núñez',
+    'Número de cuenta': '0012345678',
+    'Confirma el número': '0012345678',
+    CLABE: '012 180 00123456789 1',
+    'Confirma la CLABE': '012180001234567891',
+  });
+}
+
+export const FINANCED_VEHICLE = {
+  'Nombre del propietario': 'Crédito Alameda',
+  'Modelo del vehículo': 'Nissan Versa',
+  'Año del vehículo': '2015',
+  'Núm. de serie': 'abc123',
+  'Núm. de motor': 'M1',
+  Placas: 'xyz-12',
+};
+
+/** Taps a button that opens a document, and closes the document. */
+export async function download(page: Page, name: string) {
+  const opened = page.context().waitForEvent('page');
+  await tap(page, name);
+  await (await opened).close();
+}

@@ -1,0 +1,78 @@
+import { inject, signal } from '@angular/core';
+import {
+  CrmBody,
+  Letter,
+  PerdidaTotalService,
+} from '../../claims/total-loss/perdida-total.service';
+import { ReportsStore } from '../../claims/total-loss/reports.store';
+import { TotalLossEntry } from '../../claims/total-loss/total-loss-entry';
+import { TotalLossProgress } from '../../claims/total-loss/total-loss-progress';
+import { TotalLossRecord } from '../../claims/total-loss/total-loss-record';
+import { ifRefused, Refusal } from '../../core/backend/refusal';
+import { AlertsService } from '../../core/common/alerts.service';
+import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
+import { task, TaskOptions } from '../../core/ui/task';
+import { dialogs } from './dialogs.component';
+
+type TextField = {
+  [Name in keyof TotalLossRecord]-?: TotalLossRecord[Name] extends string ? Name : never;
+}[keyof TotalLossRecord];
+
+/** These fields of the file, in this order, for a request's body. */
+export const fromFile = (file: TotalLossRecord, ...names: TextField[]): CrmBody =>
+  Object.fromEntries(names.map((name) => [name, file[name]]));
+
+/** What every body begins with. */
+export const keysOf = (file: TotalLossRecord) =>
+  fromFile(file, 'reporteCompleto', 'siniestro', 'ejercicio');
+
+export const fullName = (...names: string[]) => names.filter(Boolean).join(' ');
+
+/** For a task: the CRM's refusal shows in its own words. */
+export function showRefusal(): TaskOptions {
+  const alerts = inject(AlertsService);
+  return { failed: ifRefused(({ mensaje }) => alerts.tell(mensaje || 'ALERTS.TRY_LATER')) };
+}
+
+/** A letter that the CRM writes from `body`, for the user to sign. */
+export function crmLetter(
+  body: () => CrmBody,
+  post: (body: CrmBody) => Promise<Letter>,
+  options?: TaskOptions,
+) {
+  const alerts = inject(AlertsService);
+  const common = inject(CommonsFunctionsService);
+  const showDialog = dialogs();
+  const downloaded = signal('');
+
+  async function download() {
+    const sent = body();
+    const { file, fileName, message, exceeded } = await post(sent);
+    if (exceeded) return void showDialog('exceeded');
+    if (!file) throw new Refusal('', message);
+    downloaded.set(JSON.stringify(sent));
+    await common
+      .downloadPDF(file, fileName || 'carta.pdf')
+      .catch(() => alerts.tell('FILES.CANNOT_OPEN', 'FILES.CANNOT_OPEN_HELP'));
+  }
+
+  return {
+    download: task(download, undefined, options),
+    /** The user has the letter, and has changed nothing in it since. */
+    isDownloaded: () => downloaded() === JSON.stringify(body()),
+  };
+}
+export type CrmLetter = ReturnType<typeof crmLetter>;
+
+/** The end of a form: reads the file again, which now holds the form's data, and notes the next step. */
+export function stepFinisher() {
+  const crm = inject(PerdidaTotalService);
+  const entry = inject(TotalLossEntry);
+  const store = inject(ReportsStore);
+  return async (file: TotalLossRecord, indexStep: TotalLossProgress['indexStep']) => {
+    const fresh = await crm.getStatusReport(file.reporte, file.ejercicio);
+    if (!fresh) throw new Error('The CRM has no file any more');
+    if (store.file()?.reporte === file.reporte) store.setActive(fresh);
+    await entry.setProgressOf(file.reporte, { indexStep });
+  };
+}

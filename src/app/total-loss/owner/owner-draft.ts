@@ -1,0 +1,228 @@
+import { TitleCasePipe } from '@angular/common';
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { disabled, form, required } from '@angular/forms/signals';
+import { CrmBody, PerdidaTotalService } from '../../claims/total-loss/perdida-total.service';
+import { ReportsStore } from '../../claims/total-loss/reports.store';
+import { TotalLossEntry } from '../../claims/total-loss/total-loss-entry';
+import { getProgress, TotalLossProgress } from '../../claims/total-loss/total-loss-progress';
+import { fields, Read, text } from '../../core/common/shapes';
+import { storedKey } from '../../core/stores/keys';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { requireAll } from '../../core/ui/form';
+import {
+  crmLetter,
+  fromFile,
+  fullName,
+  keysOf,
+  showRefusal,
+  stepFinisher,
+} from '../forms/requests';
+import { requireForm, requireSame, RFC } from '../forms/rules';
+
+/** The CRM's `tipoPersona`. */
+export const TaxStatus = { individual: '03', business: '01', company: '02' } as const;
+
+const OwnerData = fields({
+  reporteCompleto: text,
+  tipoPersona: text,
+  nombreAsegurado: text,
+  apPaterno: text,
+  apMaterno: text,
+  correoAsegurado: text,
+  poblacion: text,
+  telefonoAsegurado: text,
+});
+type OwnerData = Omit<Read<typeof OwnerData>, 'reporteCompleto'>;
+
+/** What the first step sent last; it counts only for the report that it names. */
+const OWNER_BODY = storedKey('OBJECT_BODY_PT', OwnerData);
+
+const titleCase = (name: string) => new TitleCasePipe().transform(name);
+
+/** The three forms of the owner, what they send, and which one is next. It outlives the steps. */
+@Injectable()
+export class OwnerDraft {
+  private readonly crm = inject(PerdidaTotalService);
+  private readonly entry = inject(TotalLossEntry);
+  private readonly store = inject(SecureStorageService);
+  private readonly finish = stepFinisher();
+
+  readonly file = inject(ReportsStore).file()!;
+  readonly states = this.file.catPoblacion.map(({ poblacion }) => titleCase(poblacion));
+  readonly regimes = this.file.catRegimen.map(({ nombreRegimen }) => titleCase(nombreRegimen));
+  /** A stolen car is not invoiced to the insurer, so its owner signs no consent. */
+  private readonly isTheft = this.file.tipoPT === 'RT';
+  private readonly sent = signal<OwnerData | undefined>(undefined);
+  private readonly restored = this.restore();
+
+  readonly step = signal(this.firstStep());
+
+  readonly owner = form(
+    signal({
+      ...{ typeRFC: '', enterprise: '', name: '', surname: '', secSurname: '' },
+      ...{ email: '', emailConf: '', phone: '', state: '' },
+    }),
+    (path) => {
+      requireAll(path.typeRFC, path.name, path.surname, path.secSurname);
+      requireAll(path.email, path.phone, path.state);
+      requireSame(path.emailConf, path.email, 'INIT_PROCEDURE.EMAILS_DONT_MATCH');
+      required(path.enterprise, {
+        message: 'COMMON.REQUIRED',
+        when: ({ valueOf }) => valueOf(path.typeRFC) === TaxStatus.company,
+      });
+    },
+  );
+
+  readonly tax = form(
+    signal({
+      ...{ taxConstance: '', taxRegime: '', otherRegime: '', rfc: '', curp: '', zip: '', town: '' },
+      ...{ alcaldia: '', suburb: '', street: '', exterior: '', interior: '' },
+    }),
+    (path) => {
+      disabled(path.taxRegime, { when: ({ valueOf }) => valueOf(path.taxConstance) !== 'si' });
+      requireForm(path.taxConstance, /^si$/, 'COMMON.REQUIRED');
+      requireForm(path.rfc, RFC, 'BANK_DATA.INVALID_RFC');
+      requireForm(path.curp, /^.{18}$/, 'INIT_PROCEDURE.INVALID_CURP');
+      requireAll(path.taxRegime, path.zip, path.town, path.alcaldia, path.suburb);
+      requireAll(path.street, path.exterior);
+    },
+  );
+
+  readonly vehicle = form(
+    signal({
+      owner: fullName(this.file.nombreAsegurado, this.file.apPaterno, this.file.apMaterno),
+      model: this.file.descripcionVehiculo,
+      year: this.file.modelo,
+      serie: this.file.serie,
+      motor: this.file.motor,
+      registration: this.file.placas,
+    }),
+    (path) => {
+      requireAll(path.owner, path.model, path.registration);
+      requireForm(path.year, /^.{4}$/, 'INIT_PROCEDURE.INVALID_YEAR');
+      requireForm(path.serie, /^.{1,18}$/, 'INIT_PROCEDURE.INVALID_SERIAL');
+      requireForm(path.motor, /^.{3,}$/, 'INIT_PROCEDURE.INVALID_ENGINE');
+    },
+  );
+
+  readonly name = computed(() => this.file.nombreAsegurado || (this.sent()?.nombreAsegurado ?? ''));
+  readonly hasOtherRegime = computed(() => this.tax.taxRegime().value() === 'Otros');
+  readonly stepCount = computed(() => (this.isTheft || getProgress('stepper') === '2' ? 2 : 3));
+
+  readonly consent = crmLetter(
+    () => this.consentBody(),
+    async (body) => {
+      await this.note({ rfc: body['rfc'] });
+      return this.crm.postConsentimiento(body, this.file);
+    },
+    showRefusal(),
+  );
+
+  detectTypeUser(): void {
+    const status = this.owner.typeRFC().value();
+    this.owner.enterprise().reset('');
+    void this.note({ stepper: status === TaxStatus.company ? '2' : '3' });
+  }
+
+  async sendOwner(): Promise<void> {
+    const { typeRFC, name, surname, secSurname, emailConf, state, phone } = this.owner().value();
+    const data = {
+      ...{ tipoPersona: typeRFC, nombreAsegurado: name, apPaterno: surname, apMaterno: secSurname },
+      ...{ correoAsegurado: emailConf, poblacion: state, telefonoAsegurado: phone },
+    };
+    const body = this.ownerBody(data, this.file.placas);
+    await this.restored;
+    this.sent.set(data);
+    void this.store.setItem(OWNER_BODY, body as Read<typeof OwnerData>);
+    await this.crm.postInfoReport(body, this.file);
+    this.vehicle.owner().value.set(fullName(name, surname, secSurname));
+    await this.goTo(typeRFC === TaxStatus.individual && !this.isTheft ? 'secondForm' : 'thirdForm');
+  }
+
+  async sendTax(): Promise<void> {
+    await this.crm.postConsentimiento(this.consentBody(), this.file);
+    await this.goTo('thirdForm');
+  }
+
+  async sendVehicle(): Promise<void> {
+    await this.restored;
+    const body = this.ownerBody(this.ownerData(), this.vehicle.registration().value());
+    await this.crm.postInfoReport(body, this.file);
+    await this.note({ initialForm: 'completed' });
+    await this.finish(this.file, 'infoBank');
+  }
+
+  /** Back to the first step, with what was sent: the last step sends those data again, and the CRM may refuse them. */
+  correctOwner(): void {
+    const data = this.ownerData();
+    this.owner().value.update(({ enterprise }) => ({
+      ...{ typeRFC: data.tipoPersona, enterprise, name: data.nombreAsegurado },
+      ...{ surname: data.apPaterno, secSurname: data.apMaterno, phone: data.telefonoAsegurado },
+      ...{ email: data.correoAsegurado, emailConf: data.correoAsegurado },
+      state: titleCase(data.poblacion),
+    }));
+    this.step.set('firstForm');
+  }
+
+  private firstStep(): 'firstForm' | TotalLossProgress['formNext'] {
+    const next = getProgress('formNext');
+    return next === 'thirdForm' || (next === 'secondForm' && !this.isTheft) ? next : 'firstForm';
+  }
+
+  private async restore(): Promise<void> {
+    const kept = await this.store.getItem(OWNER_BODY);
+    if (kept?.reporteCompleto === this.file.reporteCompleto) this.sent.set(kept);
+  }
+
+  private async goTo(formNext: TotalLossProgress['formNext']): Promise<void> {
+    await this.note({ formNext });
+    this.step.set(formNext);
+  }
+
+  private note(progress: Partial<TotalLossProgress>): Promise<void> {
+    return this.entry.setProgressOf(this.file.reporte, progress);
+  }
+
+  /** What was typed for this report; without that, what the CRM has. */
+  private ownerData(): OwnerData {
+    return this.sent() ?? { ...this.file, poblacion: this.file.poblacion ?? '' };
+  }
+
+  private ownerBody(data: OwnerData, placas: string): CrmBody {
+    const { tipoPersona, nombreAsegurado, apPaterno, apMaterno } = data;
+    const { correoAsegurado, poblacion, telefonoAsegurado } = data;
+    const { tipoUnidad, statusCrm } = this.file;
+    return {
+      ...keysOf(this.file),
+      ...{ placas, tipoUnidad, tipoPersona, nombreAsegurado, apPaterno, apMaterno },
+      ...{ correoAsegurado, poblacion, telefonoAsegurado, statusCrm },
+    };
+  }
+
+  private consentBody(): CrmBody {
+    const { file } = this;
+    const typed = this.tax().value();
+    return {
+      ...keysOf(file),
+      ...fromFile(file, 'placas', 'poliza'),
+      nombreAsegurado: this.name(),
+      ...fromFile(file, 'correoAsegurado', 'statusCrm', 'marca', 'modelo', 'serie', 'motor'),
+      curp: typed.curp,
+      rfc: typed.rfc,
+      inscripcion: 'SI',
+      pertenceRegimen: 'SI',
+      idRegimen: typed.taxRegime === 'Sueldos Y Salarios' ? '1' : '2',
+      otroRegimen: this.hasOtherRegime() ? typed.otherRegime : '',
+      vehiculoTipo: 'Sedan',
+      vehiculoVersion: 'Version ltx',
+      calle: typed.street,
+      exterior: typed.exterior,
+      interior: typed.interior,
+      colonia: typed.suburb,
+      municipio: typed.alcaldia,
+      // Only this letter gets the state between blanks.
+      poblacion: ` ${typed.town} `,
+      cp: typed.zip,
+    };
+  }
+}
