@@ -84,7 +84,12 @@ test('a reported collision moves on with the clock of its customer', async () =>
     headers: basic(settings.userVosmera, settings.passVosmera),
     body: JSON.stringify({
       ...{ poliza, inciso, telefono: phone, latitud: '19.42', longitud: '-99.16' },
-      ...{ tipoBeneficio: 'COLISION', preguntas: { tercero: true } },
+      ...{ nombreCond: 'ANA', apCond: 'RUIZ', amCond: 'PAZ', usuCab: 'ZINTRA' },
+      tipoBeneficio: 'COLISION',
+      preguntas: {
+        ...{ fechaHora: '05/03/2026 14:07', comoOcurrio: 1 },
+        ...{ tercero: true, lesionados: false, grua: false },
+      },
     }),
   });
   const { respuesta } = await reported.json();

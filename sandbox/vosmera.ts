@@ -2,7 +2,8 @@ import { services } from './claims.ts';
 import { begin, helperAt, moveClaim, report } from './clock.ts';
 import { type Customer, findPolicy, findSerial } from './customers.ts';
 import { pdf } from './pdf.ts';
-import { done, type Operations, pick, refused } from './replies.ts';
+import { checked, done, type Operations, pick, refused } from './replies.ts';
+import { Report, RoadsideWithoutPolicy } from './requests.ts';
 
 export const vosmera: Operations = {
   'POST login': ({ ids }) => done(`vosmera-${ids.telefono}`),
@@ -46,16 +47,16 @@ export const vosmera: Operations = {
   'GET consulta-reporte-dex/reporte/:reporte': ({ ids, customer }) => done(record(customer, ids)),
   'GET consulta-reporte/reporte/:reporte': ({ ids, customer }) => done(record(customer, ids)),
 
-  'POST alta-reporte': ({ ids, body, customer }) => {
+  'POST alta-reporte': checked(Report, ({ ids, body, customer }) => {
     const scene = { at: { lat: +ids.latitud, lng: +ids.longitud } };
     const { poliza, inciso = '', tipoBeneficio } = ids;
     if (tipoBeneficio !== 'COLISION') return done(assistance(customer, ids));
-    const { tercero, lesionados, grua } = body.preguntas ?? {};
+    const { tercero, lesionados, grua } = body.preguntas as Record<string, unknown>;
     const ajusteExpress = !tercero && !lesionados && !grua;
     const claim = report(customer, 'collision', { poliza, inciso, ajusteExpress, scene });
     return done({ reporte: claim.reporte, ajusteExpress });
-  },
-  'POST avb-sin-poliza': ({ ids, customer }) => done(assistance(customer, ids)),
+  }),
+  'POST avb-sin-poliza': checked(RoadsideWithoutPolicy, ({ ids, customer }) => done(assistance(customer, ids))),
   'PUT actualizar-ubic-aseg/latitud/:latitud/longitud/:longitud/reporte/:reporte': ({
     ids,
     customer,

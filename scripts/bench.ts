@@ -26,6 +26,23 @@ interface Measurement {
 const TILE = '#coach-siniestro button';
 const home = { target: TILE, signedIn: true };
 
+/** Each tap, and what shows that it was answered. The usual driver is taken, so nothing is typed. */
+const COLLISION_TAPS: [tapped: string, shown?: string][] = [
+  [TILE, 'app-policy-card ion-button'],
+  ['app-policy-card ion-button', 'app-place-picker ion-button'],
+  ['app-place-step ion-footer ion-button', 'app-driver-fields ion-checkbox'],
+  ['app-driver-fields ion-checkbox'],
+  ...[1, 2, 3, 4].map((at): [string] => [`app-question:nth-of-type(${at}) ion-radio`]),
+  ['app-colision-confirmar ion-footer ion-button', 'app-seguir-ajustador ion-header ion-button'],
+];
+
+/** Gives the ms that each tap took. */
+async function reportCollision(phone: SlowPhone) {
+  const times = [];
+  for (const [tapped, shown] of COLLISION_TAPS) times.push(await phone.tap(tapped, shown));
+  return times;
+}
+
 const measurements: Measurement[] = [
   { name: 'first screen', target: 'ion-footer ion-button' },
   { name: 'home', ...home },
@@ -47,6 +64,16 @@ const measurements: Measurement[] = [
     name: 'from a tap on "Colisión" to its screen',
     ...home,
     measure: (phone) => phone.tap(TILE, 'app-header ion-button'),
+  },
+  {
+    name: `from the home to a registered collision, in ${COLLISION_TAPS.length} taps (aim: 10)`,
+    ...home,
+    measure: async (phone) => (await reportCollision(phone)).reduce((sum, ms) => sum + ms),
+  },
+  {
+    name: 'the slowest screen on that way (aim: 400 ms)',
+    ...home,
+    measure: async (phone) => Math.max(...(await reportCollision(phone))),
   },
 ];
 

@@ -63,6 +63,7 @@ const rules: Record<string, Rule> = {
   GOOGLE_MAPS_URL: mapApp,
   WAZE_URL: mapApp,
   NO_EMAIL_ADDRESS: text('an e-mail address that the insurer owns', /^\S+@\S+\.\S+$/),
+  PLACEHOLDER_PLATE: text('seven letters and digits', /^[A-Z\d]{7}$/),
   MAPS_KEY: text('a Google Maps key, or "" for the drawn map', /^\S*$/),
   MAPS_ID: text('a Google map ID, or ""', /^\S*$/),
 };

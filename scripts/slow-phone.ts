@@ -5,12 +5,14 @@ export type Storage = Record<string, string>;
 export interface SlowPhone {
   /** From the launch until the first target could be tapped, in ms. */
   startTime: number;
-  /** Taps `selector`; gives the ms until `target` can be tapped. */
-  tap(selector: string, target: string): Promise<number>;
+  /** Taps `selector`; gives the ms until `target` can be tapped, or without one until the next frame. */
+  tap(selector: string, target?: string): Promise<number>;
   storage(): Promise<Storage>;
   /** Taps `selector`; gives the longest time, in ms, that the app does not answer in the next five seconds. */
   longestTask(selector: string): Promise<number>;
 }
+
+const NEXT_FRAME = 'new Promise(requestAnimationFrame).then(() => performance.now())';
 
 /** Runs in the page: the time of the first frame that shows `target` where a finger reaches it. */
 function usable(target: string) {
@@ -82,7 +84,7 @@ export async function onSlowPhone<T>(
       evaluate(`(async (shown, tapped) => {
         document.querySelector(${JSON.stringify(selector)}).click();
         return (await shown) - tapped;
-      })(usable(${JSON.stringify(next)}), performance.now())`),
+      })(${next ? `usable(${JSON.stringify(next)})` : NEXT_FRAME}, performance.now())`),
     longestTask: (selector) =>
       evaluate(`new Promise((done) => {
         const times = [0];

@@ -87,10 +87,10 @@ export const routes = [
     path: 'seguir-ajustador',
     loadComponent: () => import('./collision/follow/seguir-ajustador.component'),
   },
-  { path: 'reporte-colision', loadComponent: notHere },
-  { path: 'colision-ubicacion', loadComponent: notHere },
-  { path: 'colision-confirmar', loadComponent: notHere },
-  { path: 'cambiar-ubicacion', loadComponent: notHere },
+  { path: 'reporte-colision', loadComponent: () => import('./collision/report/reporte-colision.page') },
+  { path: 'colision-ubicacion', loadComponent: () => import('./collision/report/colision-ubicacion.page') },
+  { path: 'colision-confirmar', loadComponent: () => import('./collision/report/colision-confirmar.page') },
+  { path: 'cambiar-ubicacion', loadComponent: () => import('./collision/move/cambiar-ubicacion.page') },
   {
     path: 'llegada-ajustador',
     loadComponent: () => import('./collision/follow/llegada-ajustador.page'),
@@ -103,7 +103,7 @@ export const routes = [
     path: 'ajustador-llego',
     loadComponent: () => import('./collision/follow/ajustador-llego.page'),
   },
-  { path: 'editar-ubicacion', loadComponent: notHere },
+  { path: 'editar-ubicacion', loadComponent: () => import('./collision/move/editar-ubicacion.page') },
   {
     path: 'buscando-ajustador',
     loadComponent: () => import('./collision/follow/buscando-ajustador.page'),

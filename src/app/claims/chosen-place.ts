@@ -2,11 +2,17 @@ import { Injectable, signal } from '@angular/core';
 import { numeric } from '../core/common/shapes';
 import type { Point } from '../core/maps/maps';
 import { storedKey } from '../core/stores/keys';
+import { SecureStorageService } from '../core/stores/secure-storage.service';
 import { onPersonChange } from '../core/stores/session';
 
 /** The place that was last chosen on any map. It only places the next map: it may be an earlier report's. */
 export const LATITUDE = storedKey('latitude', numeric);
 export const LONGITUDE = storedKey('longitude', numeric);
+
+export function rememberPlace(store: SecureStorageService, { lat, lng }: Point): void {
+  void store.setItem(LATITUDE, lat);
+  void store.setItem(LONGITUDE, lng);
+}
 
 /** The report that is being made. Its points came from the phone, the user or its own draft, so its form may send them. */
 @Injectable({ providedIn: 'root' })

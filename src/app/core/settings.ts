@@ -47,6 +47,8 @@ export interface Settings {
   WAZE_URL: string;
   /** Sent for an insured person without an e-mail address; letters may go there. */
   NO_EMAIL_ADDRESS: string;
+  /** Sent as the plate of the other car in a collision. */
+  PLACEHOLDER_PLATE: string;
   /** Google Maps; without a key the app draws its own maps. */
   MAPS_KEY: string;
   MAPS_ID: string;

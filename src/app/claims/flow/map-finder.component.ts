@@ -3,7 +3,7 @@ import { pointOf } from '../../core/maps/coordinates';
 import { Point } from '../../core/maps/maps';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { load } from '../../core/ui/load';
-import { LATITUDE, LONGITUDE } from '../chosen-place';
+import { LATITUDE, LONGITUDE, rememberPlace } from '../chosen-place';
 import { MEXICO_CITY, PlacePickerComponent } from './place-picker.component';
 
 /**
@@ -32,8 +32,7 @@ export class MapFinderComponent {
   });
 
   protected keep(point: Point): void {
-    void this.store.setItem(LATITUDE, point.lat);
-    void this.store.setItem(LONGITUDE, point.lng);
+    rememberPlace(this.store, point);
     this.point.set(point);
   }
 }

@@ -5,6 +5,7 @@ import { AlertsService } from '../../core/common/alerts.service';
 import { Address, Navigation, Query, addressWithQuery } from '../../core/common/navigation';
 import { Point } from '../../core/maps/maps';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { Session } from '../../core/stores/session';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { MissingDataComponent } from '../../core/ui/missing-data.component';
 import { task } from '../../core/ui/task';
@@ -29,6 +30,12 @@ export interface ReportFlow {
 
 export const draftType = (flow: ReportFlow, { hasPolicy }: { hasPolicy?: boolean }) =>
   hasPolicy ? flow.draft : flow.draftWithoutPolicy;
+
+/** The car that was chosen for the report. Where the insurer lists a policy without a phone number, the user's stands in. */
+export function carToReport(): SelectedPolicy | undefined {
+  const policy = inject(DataBeahaviorService).selectedPolicy();
+  return policy && { ...policy, numeroTelefono: policy.numeroTelefono || inject(Session).phone() };
+}
 
 /** What every step of a draft keeps of the chosen car. */
 export const draftFields = (policy: SelectedPolicy, origin?: Point) => ({
@@ -87,7 +94,7 @@ export class PlaceStepComponent {
   private readonly nav = inject(Navigation);
   private readonly state = inject(DataBeahaviorService);
 
-  protected readonly policy = this.state.selectedPolicy();
+  protected readonly policy = carToReport();
   protected readonly origin = inject(ReportInProgress).origin;
   protected readonly reference = signal('');
 

@@ -1,9 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { GruaService } from '../../core/backend/grua.service';
+import { Address, Navigation, Query } from '../../core/common/navigation';
 import { text } from '../../core/common/shapes';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { storedKey } from '../../core/stores/keys';
 import { NoPolicyReports } from '../../policies/records/no-policy-reports';
+import { ReportInProgress } from '../chosen-place';
 import { ActiveReportRecord } from '../claim';
 import { ReportDraftService } from '../report-draft.service';
 import { ReporteService } from '../reporte.service';
@@ -19,13 +21,12 @@ export interface Registered {
   listedAs?: string;
 }
 
-/**
- * What follows once the insurer has given a report its number. Call it in a task's `work`, then open the follow screen
- * with `nav.replaceAll`, so that back never leads to the filled form.
- */
+/** What follows once the insurer has given a report its number. Call it in a task's `work`: `keep`, then `follow`. */
 @Injectable({ providedIn: 'root' })
 export class ReportRegistration {
   private readonly drafts = inject(ReportDraftService);
+  private readonly inProgress = inject(ReportInProgress);
+  private readonly nav = inject(Navigation);
   private readonly photos = inject(GruaService);
   private readonly reporte = inject(ReporteService);
   private readonly state = inject(DataBeahaviorService);
@@ -46,6 +47,12 @@ export class ReportRegistration {
         }),
     ]);
     void this.reporte.addActiveReportBind(record.poliza ?? '', record.inciso ?? '');
+  }
+
+  /** Opens the claim's screen in the place of the report's pages, so that back never leads to the filled form. */
+  async follow(screen: Address, query: Query): Promise<void> {
+    await this.nav.replaceAll(screen, query);
+    this.inProgress.end();
   }
 
   /** Sends the photo of the circulation card, if this report began with one. The claim stands without it. */

@@ -1,0 +1,130 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import { answer, answerAlert, choosePolicy, goOn, located, photo } from './report-steps.ts';
+import { searchPlace, takeUsualDriver, typeDriver, typeVehicle } from './report-steps.ts';
+import { field, heading, pressBack, tap } from './taps.ts';
+
+const MAP = '¿Dónde está tu vehículo?';
+const DETAILS = 'Compártenos los detalles';
+
+async function answerQuestions(page: Page, injured: 'Si' | 'No') {
+  await answer(page, '¿Qué pasó?', 'Yo pegué');
+  await answer(page, 'otro vehículo', 'Si');
+  await answer(page, 'lesionados', injured);
+  await answer(page, 'grúa', 'No');
+}
+
+test('a collision is reported from the home, also after a refusal and a failure', async ({ page, open, sandbox, number }) => {
+  const { policies } = await sandbox({ customer: { policies: 1 } });
+  await open();
+  await tap(page, /Colisión/);
+  await choosePolicy(page);
+  await located(page);
+  await field(page, 'referencia').fill('Portón #3 & azul');
+  await goOn(page, DETAILS);
+  await takeUsualDriver(page);
+  await tap(page, 'Continuar');
+  await expect(page.getByText('Este campo es obligatorio').filter({ visible: true })).toHaveCount(4);
+  await answerQuestions(page, 'Si');
+  const date = page.getByLabel('Fecha de lo ocurrido');
+  await date.fill('2099-01-01T10:00');
+  await expect(page.getByText('no puede estar en el futuro')).toBeVisible();
+  await date.fill('2026-03-05T14:07');
+
+  for (const [reply, text] of [
+    [{ body: { codigo: '2', mensaje: 'Póliza en revisión' } }, 'Póliza en revisión'],
+    [{ status: 500 }, 'Favor de intentarlo más tarde'],
+  ] as const) {
+    await sandbox({ fail: { path: 'alta-reporte', ...reply } });
+    await tap(page, 'Continuar');
+    await answerAlert(page, text);
+  }
+  await answer(page, 'otro vehículo', 'No');
+  await sandbox({ log: true });
+  await tap(page, 'Continuar');
+  await expect(page).toHaveURL(/seguir-ajustador\?report=\d+&isAjusteExpress=false/);
+  const { log, claims } = await sandbox({ log: true });
+  expect(log!.find(({ path }) => path.includes('alta-reporte'))!.body).toEqual({
+    ...{ referencia: 'Portón #3 & azul', poliza: policies[0].poliza, inciso: '0001' },
+    nombreCond: policies[0].nombreConductor,
+    apCond: policies[0].apePatConductor,
+    amCond: policies[0].apeMatConductor,
+    ...{ telefono: number, usuCab: 'ZINTRA', tipoBeneficio: 'COLISION' },
+    ...{ latitud: '19.4326', longitud: '-99.1332' },
+    preguntas: { fechaHora: '05/03/2026 14:07', comoOcurrio: 2, tercero: false, lesionados: true, grua: false },
+  });
+
+  await expect(heading(page, DETAILS)).toHaveCount(0);
+  await pressBack(page);
+  await expect(page).toHaveURL('/menu/tabs/tab1');
+  await expect(page.getByText(claims[0].reporte).filter({ visible: true })).toBeVisible();
+  await tap(page, /^Colisión/);
+  await choosePolicy(page); // no question about a draft stands in the way
+  await expect(page).toHaveURL('/colision-ubicacion');
+});
+
+test("an earlier report's place is never sent, and a draft outlasts a restart with its own", async ({ page, open, sandbox }) => {
+  await sandbox({ customer: { policies: 1 } });
+  await open('/reporte-colision', { phone: { position: null }, store: { latitude: 25.67, longitude: -100.31 } });
+  await choosePolicy(page);
+  await expect(page.getByText('No pudimos obtener tu ubicación')).toBeVisible();
+  await tap(page, 'Continuar');
+  await answerAlert(page, 'Falta la ubicación');
+  await searchPlace(page, 'Guadalajara');
+  await field(page, 'referencia').fill('50% + a&b');
+  await goOn(page, DETAILS);
+
+  await page.goto('/reporte-colision');
+  await answerAlert(page, 'Continuar alta pendiente', 'Continuar');
+  await takeUsualDriver(page);
+  await answerQuestions(page, 'No');
+  await tap(page, 'Continuar');
+  await expect(page).toHaveURL(/seguir-ajustador/);
+  const { log } = await sandbox({ log: true });
+  expect(log!.find(({ path }) => path.includes('alta-reporte'))!.body).toMatchObject({
+    referencia: '50% + a&b',
+    latitud: expect.stringMatching(/^20\./),
+    preguntas: { colisionTercero: { marca: 'CH', color: '04' } },
+  });
+});
+
+test('without a policy the card goes with the report, and a second report is for the call centre', async ({ page, open, sandbox }) => {
+  await sandbox({ customer: { card: null } });
+  await open('/reporte-colision', { phone: { photo } });
+  await typeVehicle(page);
+  await goOn(page, MAP);
+  await located(page);
+  await goOn(page, DETAILS);
+  await expect(page.getByRole('checkbox')).toHaveCount(0);
+  await typeDriver(page);
+  await answerQuestions(page, 'No');
+  await tap(page, 'Continuar');
+  await expect(page).toHaveURL(/seguir-ajustador/);
+
+  await page.goto('/reporte-colision');
+  await answerAlert(page, 'no es posible generar un reporte sin póliza', 'OK');
+  const { log } = await sandbox({ log: true });
+  const sent = (to: string): unknown => log!.find(({ path }) => path.includes(to))?.body;
+  expect(sent('alta-reporte')).toMatchObject({ poliza: 'SIN POLIZA', nombreCond: 'JOSÉ ', apCond: 'NÚÑEZ', placas: 'ABC123' });
+  expect(sent('guarda-imagenes')).toMatchObject([{ nombreArchivo: 'Tarjeta' }]);
+});
+
+for (const [screen, save, kind, withoutPlace] of [
+  ['cambiar-ubicacion', 'Guardar', 'collision', 'Falta la ubicación'],
+  ['editar-ubicacion', 'Continuar', 'roadside', 'No has elegido una nueva ubicación'],
+] as const)
+  test(`${screen} moves a claim only to a chosen place that the insurer takes`, async ({ page, open, sandbox }) => {
+    const { claims } = await sandbox({ customer: { policies: 1, claims: [{ kind }] } });
+    const { reporte } = claims[0];
+    await open(`/${screen}?report=${reporte}`, { phone: { position: null } });
+    await tap(page, save);
+    await expect(page.getByText(withoutPlace)).toBeVisible();
+    if (kind === 'collision') await answerAlert(page, withoutPlace);
+    await searchPlace(page, 'Puebla');
+    await sandbox({ fail: { path: 'actualizar-ubic', body: { codigo: '2' } } });
+    await tap(page, save);
+    await answerAlert(page, 'No se pudo actualizar ubicación', 'OK');
+    await tap(page, save);
+    await expect(page).toHaveURL('/menu/tabs/tab1');
+    expect((await sandbox({})).claims[0].scene.at.lng).toBeCloseTo(-98.2, 0);
+  });

@@ -1,0 +1,58 @@
+// The steps that all reports share.
+import { expect, type Page } from '@playwright/test';
+import { field, tap } from './taps.ts';
+
+/** What the camera gives. */
+export const photo =
+  'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mOc1rCuHgAFzAJFtDVNtwAAAABJRU5ErkJggg==';
+
+export const choosePolicy = (page: Page) => tap(page, /^Elegir/);
+
+export const searchField = (page: Page) => page.getByRole('searchbox').filter({ visible: true });
+
+/** Waits until the map names the phone's position. */
+export const located = (page: Page) => expect(searchField(page)).toHaveValue(/\d/);
+
+export async function searchPlace(page: Page, text: string) {
+  await searchField(page).fill(text);
+  await page.locator('app-place-search ion-item', { hasText: text }).first().tap();
+}
+
+/** Taps "Continuar", and waits until only the page with this title is in sight. */
+export async function goOn(page: Page, title: string) {
+  await tap(page, 'Continuar');
+  await expect(page.locator('h1').filter({ visible: true })).toHaveText([title]);
+}
+
+/** Taps a button of the alert that says this, and waits until it has gone. */
+export async function answerAlert(page: Page, text: string, button = 'ACEPTAR') {
+  const alert = page.locator('ion-alert', { hasText: text });
+  await alert.getByRole('button', { name: button }).tap();
+  await expect(alert).toHaveCount(0);
+}
+
+export const answer = (page: Page, question: string, name: string) =>
+  page.locator('app-question', { hasText: question }).getByRole('radio', { name, exact: true }).tap();
+
+export const takeUsualDriver = (page: Page) => page.getByRole('checkbox').tap();
+
+export async function typeDriver(page: Page) {
+  await field(page, 'Nombre').first().fill('josé-ü 2');
+  await field(page, /Primer apellido|Paterno/).fill('Núñez');
+  await field(page, /Segundo apellido|Materno/).fill('Paz');
+}
+
+/** For a customer whose circulation card cannot be read. */
+export async function typeVehicle(page: Page) {
+  await tap(page, /^Tarjeta de circulación/i);
+  await page.locator('app-circulation-report img').waitFor();
+  await page.locator('app-circulation-report app-main-button ion-button').tap();
+  await field(page, 'Vehículo').fill('Versa');
+  await field(page, 'Placas').fill('ABC123');
+  await field(page, 'Modelo').fill('2020');
+  for (const select of await page.locator('ion-select').all()) {
+    await select.tap();
+    await page.locator('ion-action-sheet').getByRole('radio').first().tap();
+    await expect(page.locator('ion-action-sheet')).toHaveCount(0);
+  }
+}

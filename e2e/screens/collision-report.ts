@@ -1,0 +1,48 @@
+import type { Page } from '@playwright/test';
+import { choosePolicy, goOn, located, takeUsualDriver } from '../report-steps.ts';
+import { tap } from '../taps.ts';
+import type { Screen } from './index.ts';
+
+const start = { path: '/reporte-colision', order: { customer: { policies: 1 } } };
+const toMap = async (page: Page) => {
+  await choosePolicy(page);
+  await located(page);
+};
+
+export default [
+  { ...start, name: 'report: start' },
+  { path: start.path, name: 'report: start without a policy' },
+  { ...start, name: 'report: place', act: toMap },
+  {
+    ...start,
+    name: 'report: place without a position',
+    phone: { position: null },
+    act: async (page) => {
+      await choosePolicy(page);
+      await page.getByText('No pudimos obtener').waitFor();
+    },
+  },
+  {
+    ...start,
+    name: 'report: details with answers missing',
+    act: async (page) => {
+      await toMap(page);
+      await goOn(page, 'Compártenos los detalles');
+      await takeUsualDriver(page);
+      await tap(page, 'Continuar');
+    },
+  },
+  { path: '/colision-confirmar', name: 'report: details by a link' },
+  {
+    path: '/cambiar-ubicacion?report=04260000901',
+    name: 'report: moving a collision',
+    store: { 'repActivo-04260000901': { latitud: '19.42', longitud: '-99.16' } },
+    act: located,
+  },
+  {
+    path: '/editar-ubicacion?report=04260000901',
+    name: 'report: moving roadside help',
+    store: { 'reporte-nueva-ubicacion-04260000901': { lat: 19.42, lng: -99.16 } },
+    act: (page) => page.locator('.map-marker').waitFor(),
+  },
+] satisfies Screen[];

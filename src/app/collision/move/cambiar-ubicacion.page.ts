@@ -1,0 +1,88 @@
+import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { TranslatePipe } from '@ngx-translate/core';
+import { rememberPlace } from '../../claims/chosen-place';
+import { policyEvent } from '../../claims/flow/events';
+import { MEXICO_CITY, PlacePickerComponent } from '../../claims/flow/place-picker.component';
+import { askForPlace } from '../../claims/flow/place-step.component';
+import { samePoint, toPoint } from '../../claims/flow/points';
+import { ReporteService } from '../../claims/reporte.service';
+import { analytics } from '../../core/analytics/analytics';
+import { AlertsService } from '../../core/common/alerts.service';
+import { Navigation } from '../../core/common/navigation';
+import { decimalText } from '../../core/maps/coordinates';
+import { Point } from '../../core/maps/maps';
+import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { HeaderComponent } from '../../core/ui/header.component';
+import { MainButtonComponent } from '../../core/ui/main-button.component';
+import { MissingDataComponent } from '../../core/ui/missing-data.component';
+import { task } from '../../core/ui/task';
+import { ClaimMover } from './claim-mover';
+
+/** Moves the place of a claim that is followed on a map, and returns to that map. */
+@Component({
+  selector: 'app-cambiar-ubicacion',
+  imports: [HeaderComponent, IonButton, IonContent, IonFooter, MainButtonComponent, MissingDataComponent, PlacePickerComponent, TranslatePipe],
+  template: `
+    <app-header [heading]="'CAMBIAR_UBICACION.TITLE' | translate" />
+    @if (record()) {
+      <ion-content class="page">
+        <h1>{{ 'CAMBIAR_UBICACION.MOVE_PIN' | translate }}</h1>
+        <app-place-picker [around]="claimPlace()" [(point)]="point" />
+      </ion-content>
+      <ion-footer>
+        <app-main-button [busy]="save.busy()" (click)="save(report()!, point())">
+          {{ 'CAMBIAR_UBICACION.SAVE' | translate }}
+        </app-main-button>
+        <ion-button fill="outline" (click)="nav.back()">
+          {{ 'CAMBIAR_UBICACION.CANCEL' | translate }}
+        </ion-button>
+      </ion-footer>
+    } @else if (record() === null) {
+      <app-missing-data />
+    }
+  `,
+})
+export default class CambiarUbicacionPage {
+  readonly report = input<string>();
+
+  private readonly alerts = inject(AlertsService);
+  private readonly mover = inject(ClaimMover);
+  protected readonly nav = inject(Navigation);
+  private readonly reporte = inject(ReporteService);
+  private readonly state = inject(DataBeahaviorService);
+  private readonly store = inject(SecureStorageService);
+
+  protected readonly record = this.reporte.watch(this.report);
+  protected readonly claimPlace = computed(
+    () => toPoint(this.record()?.latitud, this.record()?.longitud) ?? MEXICO_CITY,
+    { equal: samePoint },
+  );
+  protected readonly point = linkedSignal<unknown, Point | undefined>({
+    source: this.report,
+    computation: () => undefined,
+  });
+
+  private readonly track = analytics(() => {
+    const policy = this.state.selectedPolicy();
+    const isCollision = this.record()?.tipoReporte === 'colision';
+    const screenName = isCollision ? 'reporte_de_colision_ajustador_editar_ubicacion' : null;
+    return policy && { eventCategory: 'reporte_de_colision', screenName, ...policyEvent(policy) };
+  });
+
+  protected readonly save = task(
+    async (report: string, to?: Point) => {
+      this.track.click('continuar');
+      if (!to) await askForPlace(this.alerts);
+      if (!to || !(await this.mover.move(report, to))) return false;
+      rememberPlace(this.store, to);
+      const [latitud, longitud] = [decimalText(to.lat), decimalText(to.lng)];
+      await this.reporte.change(report, { latitud, longitud, changeLocation: '1' });
+      return true;
+    },
+    (isMoved) => isMoved && this.nav.back(),
+  );
+}

@@ -1,0 +1,26 @@
+import { Component, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ReportInProgress } from '../../claims/chosen-place';
+import { carToReport } from '../../claims/flow/place-step.component';
+import { HeaderComponent } from '../../core/ui/header.component';
+import { MissingDataComponent } from '../../core/ui/missing-data.component';
+import { FormColisionReportComponent } from './form-colision-report.component';
+
+@Component({
+  selector: 'app-colision-confirmar',
+  imports: [FormColisionReportComponent, HeaderComponent, MissingDataComponent, TranslatePipe],
+  template: `
+    @if (policy && origin) {
+      <app-header [heading]="'COLISION_CONFIRM.TITLE' | translate" />
+      <app-form-colision-report [policy]="policy" [origin]="origin" [paramReference]="reference()" />
+    } @else {
+      <app-missing-data header="COLISION_CONFIRM.TITLE" />
+    }
+  `,
+})
+export default class ColisionConfirmarPage {
+  readonly reference = input<string>();
+
+  protected readonly policy = carToReport();
+  protected readonly origin = inject(ReportInProgress).origin();
+}

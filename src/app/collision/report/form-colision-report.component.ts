@@ -1,0 +1,117 @@
+import { Component, ElementRef, inject, input, OnInit, signal, viewChild } from '@angular/core';
+import { form, validate } from '@angular/forms/signals';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { IonInput } from '@ionic/angular/ion-input';
+import { TranslatePipe } from '@ngx-translate/core';
+import calendarBlankBold from '@phosphor-icons/core/bold/calendar-blank-bold.svg';
+import { DriverFieldsComponent, NO_DRIVER, requireDriver } from '../../claims/flow/driver-fields.component';
+import { policyEvent } from '../../claims/flow/events';
+import { draftType } from '../../claims/flow/place-step.component';
+import { QuestionComponent } from '../../claims/flow/question.component';
+import { LAST_REPORT, ReportRegistration } from '../../claims/flow/report-registration';
+import { ColisionService } from '../../core/backend/colision.service';
+import { SelectedPolicy } from '../../core/backend/poliza.service';
+import { ifRefused } from '../../core/backend/refusal';
+import { AlertsService } from '../../core/common/alerts.service';
+import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
+import { writeDate } from '../../core/common/dates';
+import { Point } from '../../core/maps/maps';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { FORM, requireAll } from '../../core/ui/form';
+import { useIcons } from '../../core/ui/icons';
+import { task } from '../../core/ui/task';
+import { WizardComponent } from '../../core/ui/wizard.component';
+import { colision, CollisionAnswers } from './colision';
+import { COLLISION, collisionAnalytics } from './collision-flow';
+
+useIcons({ calendarBlankBold });
+
+/** Asks what happened, and registers the collision. */
+@Component({
+  selector: 'app-form-colision-report',
+  imports: [DriverFieldsComponent, FORM, IonIcon, IonInput, QuestionComponent, TranslatePipe, WizardComponent],
+  styles: ':host { display: contents }',
+  templateUrl: './form-colision-report.component.html',
+})
+export class FormColisionReportComponent implements OnInit {
+  readonly policy = input.required<SelectedPolicy>();
+  readonly origin = input.required<Point>();
+  readonly paramReference = input<string>();
+
+  private readonly alerts = inject(AlertsService);
+  private readonly claims = inject(ColisionService);
+  private readonly common = inject(CommonsFunctionsService);
+  private readonly registration = inject(ReportRegistration);
+  private readonly store = inject(SecureStorageService);
+  private readonly track = collisionAnalytics('detalles');
+  private readonly date = viewChild.required<unknown, ElementRef<HTMLIonInputElement>>('date', { read: ElementRef });
+
+  private readonly openedAt = writeDate(new Date(), "yyyy-MM-dd'T'HH:mm");
+  protected readonly answers = form(
+    signal<CollisionAnswers>({
+      driver: NO_DRIVER,
+      fechaHora: this.openedAt,
+      comoOcurrio: '',
+      tercero: '',
+      lesionados: '',
+      grua: '',
+    }),
+    (path) => {
+      requireDriver(path.driver);
+      requireAll(path.fechaHora, path.comoOcurrio, path.tercero, path.lesionados, path.grua);
+      // Some phones' calendars limit the day, but not the hour.
+      validate(path.fechaHora, ({ value }) =>
+        value() > this.openedAt ? { kind: 'future', message: 'COLISION_CONFIRM.FUTURE_DATE' } : null,
+      );
+    },
+  );
+  protected readonly additionals = [
+    { text: 'COLISION_CONFIRM.ANOTHER_VEHICLE_INVOLVED', field: this.answers.tercero },
+    { text: 'COLISION_CONFIRM.ANY_INJURED', field: this.answers.lesionados },
+    { text: 'COLISION_CONFIRM.NEED_TOW_TRUCK', field: this.answers.grua },
+  ];
+
+  /** Opens the follow screen also after the user has left the form: the claim exists, and an adjuster is coming. */
+  protected readonly submitReportColision = task(() => this.register(), undefined, {
+    failed: ifRefused(({ mensaje }) => this.alerts.tell('', mensaje || 'ALERTS.TRY_LATER')),
+  });
+
+  ngOnInit(): void {
+    this.track.view(policyEvent(this.policy()));
+    // A form field takes no `max` in the template.
+    this.date().nativeElement.setAttribute('max', this.openedAt);
+  }
+
+  private async register(): Promise<void> {
+    const policy = this.policy();
+    this.track.click('continuar', policyEvent(policy));
+    const body = colision(policy, this.origin(), this.paramReference(), this.answers().value());
+    const { reporte: report, ajusteExpress } = await this.claims.postColisionReport(body);
+
+    void this.store.setItem(LAST_REPORT, report);
+    await this.registration.keep({
+      draft: draftType(COLLISION, policy),
+      listedAs: policy.hasPolicy ? undefined : 'Colisión',
+      record: {
+        poliza: body.poliza,
+        inciso: this.common.cerosInciso(policy.inciso),
+        latitud: body.latitud,
+        longitud: body.longitud,
+        nameCond: body.nombreCond,
+        numReport: report,
+        tipoReporte: 'colision',
+        paso: 1,
+        urlPage: '/seguir-ajustador',
+        pantalla: 'seguir ajustador',
+        fechaLevantamientoReporte: body.preguntas.fechaHora,
+        tituloSeguir: 'Reporte de colisión',
+        tituloMapa: 'Sigue tu ajustador',
+        expressColition: ajusteExpress ? '1' : '2',
+        mensaje: 'Reporte en progreso',
+      },
+    });
+    // An express adjustment asks for the card among its own photos.
+    if (!ajusteExpress) void this.registration.sendCardPhoto(report);
+    await this.registration.follow('/seguir-ajustador', { report, isAjusteExpress: ajusteExpress });
+  }
+}
