@@ -14,7 +14,12 @@ async function answerQuestions(page: Page, injured: 'Si' | 'No') {
   await answer(page, 'grúa', 'No');
 }
 
-test('a collision is reported from the home, also after a refusal and a failure', async ({ page, open, sandbox, number }) => {
+test('a collision is reported from the home, also after a refusal and a failure', async ({
+  page,
+  open,
+  sandbox,
+  number,
+}) => {
   const { policies } = await sandbox({ customer: { policies: 1 } });
   await open();
   await tap(page, /Colisión/);
@@ -24,7 +29,9 @@ test('a collision is reported from the home, also after a refusal and a failure'
   await goOn(page, DETAILS);
   await takeUsualDriver(page);
   await tap(page, 'Continuar');
-  await expect(page.getByText('Este campo es obligatorio').filter({ visible: true })).toHaveCount(4);
+  await expect(page.getByText('Este campo es obligatorio').filter({ visible: true })).toHaveCount(
+    4,
+  );
   await answerQuestions(page, 'Si');
   const date = page.getByLabel('Fecha de lo ocurrido');
   await date.fill('2099-01-01T10:00');
@@ -51,7 +58,13 @@ test('a collision is reported from the home, also after a refusal and a failure'
     amCond: policies[0].apeMatConductor,
     ...{ telefono: number, usuCab: 'ZINTRA', tipoBeneficio: 'COLISION' },
     ...{ latitud: '19.4326', longitud: '-99.1332' },
-    preguntas: { fechaHora: '05/03/2026 14:07', comoOcurrio: 2, tercero: false, lesionados: true, grua: false },
+    preguntas: {
+      fechaHora: '05/03/2026 14:07',
+      comoOcurrio: 2,
+      tercero: false,
+      lesionados: true,
+      grua: false,
+    },
   });
 
   await expect(heading(page, DETAILS)).toHaveCount(0);
@@ -63,9 +76,16 @@ test('a collision is reported from the home, also after a refusal and a failure'
   await expect(page).toHaveURL('/colision-ubicacion');
 });
 
-test("an earlier report's place is never sent, and a draft outlasts a restart with its own", async ({ page, open, sandbox }) => {
+test("an earlier report's place is never sent, and a draft outlasts a restart with its own", async ({
+  page,
+  open,
+  sandbox,
+}) => {
   await sandbox({ customer: { policies: 1 } });
-  await open('/reporte-colision', { phone: { position: null }, store: { latitude: 25.67, longitude: -100.31 } });
+  await open('/reporte-colision', {
+    phone: { position: null },
+    store: { latitude: 25.67, longitude: -100.31 },
+  });
   await choosePolicy(page);
   await expect(page.getByText('No pudimos obtener tu ubicación')).toBeVisible();
   await tap(page, 'Continuar');
@@ -88,7 +108,11 @@ test("an earlier report's place is never sent, and a draft outlasts a restart wi
   });
 });
 
-test('without a policy the card goes with the report, and a second report is for the call centre', async ({ page, open, sandbox }) => {
+test('without a policy the card goes with the report, and a second report is for the call centre', async ({
+  page,
+  open,
+  sandbox,
+}) => {
   await sandbox({ customer: { card: null } });
   await open('/reporte-colision', { phone: { photo } });
   await typeVehicle(page);
@@ -105,7 +129,12 @@ test('without a policy the card goes with the report, and a second report is for
   await answerAlert(page, 'no es posible generar un reporte sin póliza', 'OK');
   const { log } = await sandbox({ log: true });
   const sent = (to: string): unknown => log!.find(({ path }) => path.includes(to))?.body;
-  expect(sent('alta-reporte')).toMatchObject({ poliza: 'SIN POLIZA', nombreCond: 'JOSÉ ', apCond: 'NÚÑEZ', placas: 'ABC123' });
+  expect(sent('alta-reporte')).toMatchObject({
+    poliza: 'SIN POLIZA',
+    nombreCond: 'JOSÉ ',
+    apCond: 'NÚÑEZ',
+    placas: 'ABC123',
+  });
   expect(sent('guarda-imagenes')).toMatchObject([{ nombreArchivo: 'Tarjeta' }]);
 });
 
@@ -113,7 +142,11 @@ for (const [screen, save, kind, withoutPlace] of [
   ['cambiar-ubicacion', 'Guardar', 'collision', 'Falta la ubicación'],
   ['editar-ubicacion', 'Continuar', 'roadside', 'No has elegido una nueva ubicación'],
 ] as const)
-  test(`${screen} moves a claim only to a chosen place that the insurer takes`, async ({ page, open, sandbox }) => {
+  test(`${screen} moves a claim only to a chosen place that the insurer takes`, async ({
+    page,
+    open,
+    sandbox,
+  }) => {
     const { claims } = await sandbox({ customer: { policies: 1, claims: [{ kind }] } });
     const { reporte } = claims[0];
     await open(`/${screen}?report=${reporte}`, { phone: { position: null } });

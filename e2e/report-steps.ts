@@ -4,11 +4,11 @@ import { field, tap } from './taps.ts';
 
 /** What the camera gives. */
 export const photo =
-  'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mOc1rCuHgAFzAJFtDVNtwAAAABJRU5ErkJggg==';
+  'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAIAAAACAQMAAABIeJ9nAAAAA1BMVEVtj5pLtJt3AAAADElEQVQI12NgYGAAAAAEAAEnNCcKAAAAAElFTkSuQmCC';
 
-export const choosePolicy = (page: Page) => tap(page, /^Elegir/);
+export const choosePolicy = (page: Page) => page.locator('app-my-policies article').first().tap();
 
-export const searchField = (page: Page) => page.getByRole('searchbox').filter({ visible: true });
+export const searchField = (page: Page) => page.locator('app-place-search').getByRole('searchbox');
 
 /** Waits until the map names the phone's position. */
 export const located = (page: Page) => expect(searchField(page)).toHaveValue(/\d/);
@@ -32,7 +32,10 @@ export async function answerAlert(page: Page, text: string, button = 'ACEPTAR') 
 }
 
 export const answer = (page: Page, question: string, name: string) =>
-  page.locator('app-question', { hasText: question }).getByRole('radio', { name, exact: true }).tap();
+  page
+    .locator('app-question', { hasText: question })
+    .getByRole('radio', { name, exact: true })
+    .tap();
 
 export const takeUsualDriver = (page: Page) => page.getByRole('checkbox').tap();
 

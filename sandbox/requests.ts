@@ -60,4 +60,7 @@ export const Report = v.variant('tipoBeneficio', [
   ...roadside(policy),
 ]);
 
-export const RoadsideWithoutPolicy = v.variant('tipoBeneficio', roadside({ ...car, modelo: filled }));
+export const RoadsideWithoutPolicy = v.variant(
+  'tipoBeneficio',
+  roadside({ ...car, modelo: filled }),
+);

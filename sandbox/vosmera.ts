@@ -56,7 +56,9 @@ export const vosmera: Operations = {
     const claim = report(customer, 'collision', { poliza, inciso, ajusteExpress, scene });
     return done({ reporte: claim.reporte, ajusteExpress });
   }),
-  'POST avb-sin-poliza': checked(RoadsideWithoutPolicy, ({ ids, customer }) => done(assistance(customer, ids))),
+  'POST avb-sin-poliza': checked(RoadsideWithoutPolicy, ({ ids, customer }) =>
+    done(assistance(customer, ids)),
+  ),
   'PUT actualizar-ubic-aseg/latitud/:latitud/longitud/:longitud/reporte/:reporte': ({
     ids,
     customer,

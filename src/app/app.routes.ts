@@ -87,10 +87,22 @@ export const routes = [
     path: 'seguir-ajustador',
     loadComponent: () => import('./collision/follow/seguir-ajustador.component'),
   },
-  { path: 'reporte-colision', loadComponent: () => import('./collision/report/reporte-colision.page') },
-  { path: 'colision-ubicacion', loadComponent: () => import('./collision/report/colision-ubicacion.page') },
-  { path: 'colision-confirmar', loadComponent: () => import('./collision/report/colision-confirmar.page') },
-  { path: 'cambiar-ubicacion', loadComponent: () => import('./collision/move/cambiar-ubicacion.page') },
+  {
+    path: 'reporte-colision',
+    loadComponent: () => import('./collision/report/reporte-colision.page'),
+  },
+  {
+    path: 'colision-ubicacion',
+    loadComponent: () => import('./collision/report/colision-ubicacion.page'),
+  },
+  {
+    path: 'colision-confirmar',
+    loadComponent: () => import('./collision/report/colision-confirmar.page'),
+  },
+  {
+    path: 'cambiar-ubicacion',
+    loadComponent: () => import('./collision/move/cambiar-ubicacion.page'),
+  },
   {
     path: 'llegada-ajustador',
     loadComponent: () => import('./collision/follow/llegada-ajustador.page'),
@@ -103,7 +115,10 @@ export const routes = [
     path: 'ajustador-llego',
     loadComponent: () => import('./collision/follow/ajustador-llego.page'),
   },
-  { path: 'editar-ubicacion', loadComponent: () => import('./collision/move/editar-ubicacion.page') },
+  {
+    path: 'editar-ubicacion',
+    loadComponent: () => import('./collision/move/editar-ubicacion.page'),
+  },
   {
     path: 'buscando-ajustador',
     loadComponent: () => import('./collision/follow/buscando-ajustador.page'),

@@ -25,7 +25,16 @@ import { ClaimMover } from './claim-mover';
 /** Moves the place of a claim that is followed on a map, and returns to that map. */
 @Component({
   selector: 'app-cambiar-ubicacion',
-  imports: [HeaderComponent, IonButton, IonContent, IonFooter, MainButtonComponent, MissingDataComponent, PlacePickerComponent, TranslatePipe],
+  imports: [
+    HeaderComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    MainButtonComponent,
+    MissingDataComponent,
+    PlacePickerComponent,
+    TranslatePipe,
+  ],
   template: `
     <app-header [heading]="'CAMBIAR_UBICACION.TITLE' | translate" />
     @if (record()) {

@@ -25,9 +25,24 @@ import { ClaimMover } from './claim-mover';
 /** Moves the place where a car waits for roadside help, and returns to the on-the-way screen that opened it. */
 @Component({
   selector: 'app-editar-ubicacion',
-  imports: [HeaderComponent, IonButton, IonContent, IonFooter, LoadComponent, MainButtonComponent, MissingDataComponent, PlacePickerComponent, ReferenceFieldComponent, TranslatePipe],
+  imports: [
+    HeaderComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    LoadComponent,
+    MainButtonComponent,
+    MissingDataComponent,
+    PlacePickerComponent,
+    ReferenceFieldComponent,
+    TranslatePipe,
+  ],
   template: `
-    <app-header [heading]="'EDITAR_UBICACION.TITLE' | translate" (back)="close()" (close)="close()" />
+    <app-header
+      [heading]="'EDITAR_UBICACION.TITLE' | translate"
+      (back)="close()"
+      (close)="close()"
+    />
     @if (report(); as report) {
       <ion-content class="page">
         <h1>{{ 'EDITAR_UBICACION.INSTRUCTIONS' | translate }}</h1>
@@ -44,7 +59,11 @@ import { ClaimMover } from './claim-mover';
         <app-reference-field />
       </ion-content>
       <ion-footer>
-        <app-main-button waiting="EDITAR_UBICACION.UPDATING" [busy]="save.busy()" (click)="save(report, newCenter())">
+        <app-main-button
+          waiting="EDITAR_UBICACION.UPDATING"
+          [busy]="save.busy()"
+          (click)="save(report, newCenter())"
+        >
           {{ 'EDITAR_UBICACION.CONTINUE_BUTTON' | translate }}
         </app-main-button>
         <ion-button fill="outline" (click)="close()">
@@ -80,7 +99,8 @@ export default class EditarUbicacionPage {
   protected readonly save = task(
     async (report: string, to?: Point) => {
       this.track.click('continuar');
-      if (!to) await this.alerts.toast('No has elegido una nueva ubicación', { ms: 5_000, button: 'Ok' });
+      if (!to)
+        await this.alerts.toast('No has elegido una nueva ubicación', { ms: 5_000, button: 'Ok' });
       if (!to || !(await this.mover.move(report, to))) return false;
       await this.store.setItem(movedPlaceKey(report), to);
       await this.alerts.toast('Ubicación actualizada exitosamente.', { ms: 10_000 });

@@ -12,7 +12,11 @@ import { FormColisionReportComponent } from './form-colision-report.component';
   template: `
     @if (policy && origin) {
       <app-header [heading]="'COLISION_CONFIRM.TITLE' | translate" />
-      <app-form-colision-report [policy]="policy" [origin]="origin" [paramReference]="reference()" />
+      <app-form-colision-report
+        [policy]="policy"
+        [origin]="origin"
+        [paramReference]="reference()"
+      />
     } @else {
       <app-missing-data header="COLISION_CONFIRM.TITLE" />
     }

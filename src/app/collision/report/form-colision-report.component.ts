@@ -4,7 +4,11 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import calendarBlankBold from '@phosphor-icons/core/bold/calendar-blank-bold.svg';
-import { DriverFieldsComponent, NO_DRIVER, requireDriver } from '../../claims/flow/driver-fields.component';
+import {
+  DriverFieldsComponent,
+  NO_DRIVER,
+  requireDriver,
+} from '../../claims/flow/driver-fields.component';
 import { policyEvent } from '../../claims/flow/events';
 import { draftType } from '../../claims/flow/place-step.component';
 import { QuestionComponent } from '../../claims/flow/question.component';
@@ -29,7 +33,15 @@ useIcons({ calendarBlankBold });
 /** Asks what happened, and registers the collision. */
 @Component({
   selector: 'app-form-colision-report',
-  imports: [DriverFieldsComponent, FORM, IonIcon, IonInput, QuestionComponent, TranslatePipe, WizardComponent],
+  imports: [
+    DriverFieldsComponent,
+    FORM,
+    IonIcon,
+    IonInput,
+    QuestionComponent,
+    TranslatePipe,
+    WizardComponent,
+  ],
   styles: ':host { display: contents }',
   templateUrl: './form-colision-report.component.html',
 })
@@ -44,7 +56,9 @@ export class FormColisionReportComponent implements OnInit {
   private readonly registration = inject(ReportRegistration);
   private readonly store = inject(SecureStorageService);
   private readonly track = collisionAnalytics('detalles');
-  private readonly date = viewChild.required<unknown, ElementRef<HTMLIonInputElement>>('date', { read: ElementRef });
+  private readonly date = viewChild.required<unknown, ElementRef<HTMLIonInputElement>>('date', {
+    read: ElementRef,
+  });
 
   private readonly openedAt = writeDate(new Date(), "yyyy-MM-dd'T'HH:mm");
   protected readonly answers = form(
@@ -61,7 +75,9 @@ export class FormColisionReportComponent implements OnInit {
       requireAll(path.fechaHora, path.comoOcurrio, path.tercero, path.lesionados, path.grua);
       // Some phones' calendars limit the day, but not the hour.
       validate(path.fechaHora, ({ value }) =>
-        value() > this.openedAt ? { kind: 'future', message: 'COLISION_CONFIRM.FUTURE_DATE' } : null,
+        value() > this.openedAt
+          ? { kind: 'future', message: 'COLISION_CONFIRM.FUTURE_DATE' }
+          : null,
       );
     },
   );
