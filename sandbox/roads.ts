@@ -3,11 +3,11 @@ import { drive, grid, place, type XY } from '../src/app/core/maps/local/city.ts'
 export type Point = { lat: number; lng: number };
 
 /** The app's own maps are drawn on this flat map, where streets are easy to follow. */
-const flat = ({ lat, lng }: Point): XY => {
+export const flat = ({ lat, lng }: Point): XY => {
   const north = Math.log(Math.tan(Math.PI / 4 + (lat * Math.PI) / 360)) / (2 * Math.PI);
   return [256 * (lng / 360 + 0.5), 256 * (0.5 - north)];
 };
-const globe = ([x, y]: XY): Point => ({
+export const globe = ([x, y]: XY): Point => ({
   lng: (x / 256 - 0.5) * 360,
   lat: (Math.atan(Math.exp((0.5 - y / 256) * 2 * Math.PI)) * 360) / Math.PI - 90,
 });

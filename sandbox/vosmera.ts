@@ -1,11 +1,13 @@
 import { services } from './claims.ts';
 import { begin, helperAt, moveClaim, report } from './clock.ts';
 import { type Customer, findPolicy, findSerial } from './customers.ts';
+import { offices } from './offices.ts';
 import { pdf } from './pdf.ts';
 import { checked, done, type Operations, pick, refused } from './replies.ts';
 import { Report, RoadsideWithoutPolicy } from './requests.ts';
 
 export const vosmera: Operations = {
+  ...offices,
   'POST login': ({ ids }) => done(`vosmera-${ids.telefono}`),
 
   'POST consulta-condiciones-genenerales': ({ ids, customer }) => {

@@ -34,7 +34,7 @@ export const routes = [
         children: [
           { path: '', pathMatch: 'full', redirectTo: '/menu/tabs/tab1' },
           { path: 'tab1', component: Tab1Page },
-          { path: 'tab2', loadComponent: notHere },
+          { path: 'tab2', loadComponent: () => import('./procedures/tab2.page') },
           { path: 'tab3/:flag', component: Tab3Page },
           { path: 'tab4', component: Tab4Page },
         ],
@@ -293,9 +293,9 @@ export const routes = [
   },
 
   // Offices and contact
-  { path: 'buscar-oficina', loadComponent: notHere },
-  { path: 'buscar-oficina-detalle', loadComponent: notHere },
-  { path: 'contactanos', loadComponent: notHere },
+  { path: 'buscar-oficina', loadComponent: () => import('./offices/buscar-oficina.page') },
+  { path: 'buscar-oficina-detalle', loadComponent: () => import('./offices/buscar-oficina-detalle.page') },
+  { path: 'contactanos', loadComponent: () => import('./offices/contactanos.page') },
 
   // Benefits
   { path: 'beneficios', loadComponent: notHere },
@@ -307,6 +307,6 @@ export const routes = [
   { path: 'beneficio-pmw', loadComponent: notHere },
 
   // Procedures guide
-  { path: 'tramite-opciones', loadComponent: notHere },
-  { path: 'tramite-descripcion', loadComponent: notHere },
+  { path: 'tramite-opciones', loadComponent: () => import('./procedures/tramite-opciones.page') },
+  { path: 'tramite-descripcion', loadComponent: () => import('./procedures/tramite-descripcion.page') },
 ] as const satisfies Routes;
