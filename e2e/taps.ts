@@ -43,3 +43,16 @@ export async function pickFile(
   await (await chooser).setFiles({ name, mimeType: 'application/pdf', buffer });
   await expect(page.locator('ion-modal')).toHaveCount(0);
 }
+
+/** Call it before the app opens. Links to the dialler and to web pages are then noted, not followed. */
+export async function followedLinks(page: Page) {
+  await page.addInitScript(() => {
+    const links: string[] = ((window as any).followedLinks = []);
+    document.addEventListener('click', (event) => {
+      if (!(event.target instanceof HTMLAnchorElement) || event.defaultPrevented) return;
+      event.preventDefault();
+      links.push(event.target.href);
+    });
+  });
+  return () => page.evaluate<string[]>(() => (window as any).followedLinks);
+}

@@ -4,7 +4,13 @@ import mexico from '../src/app/core/maps/local/mexico.json' with { type: 'json' 
 import { checked, done, type Operations } from './replies.ts';
 import { flat, globe, type Point } from './roads.ts';
 
-const STREETS = ['AV. JUAREZ', 'AV. REFORMA', 'CALLE ALLENDE', 'AV. UNIVERSIDAD', 'CALLE 5 DE MAYO'];
+const STREETS = [
+  'AV. JUAREZ',
+  'AV. REFORMA',
+  'CALLE ALLENDE',
+  'AV. UNIVERSIDAD',
+  'CALLE 5 DE MAYO',
+];
 /** The capital has several offices; elsewhere a city has one. */
 const CAPITAL = ['Centro,19.44,-99.15', 'Tlalpan,19.28,-99.17', 'Santa Fe,19.36,-99.3'];
 
@@ -27,7 +33,8 @@ const directory = sites.map((site, n) => {
   const number = 1 + Math.floor(chance(n, 0, 0) * 900);
   const office = {
     nombre: `${101 + n} ${site.name}`.toUpperCase(),
-    direccion: `${STREETS[n % STREETS.length]} ${number}, ${site.name}, ${site.state}`.toUpperCase(),
+    direccion:
+      `${STREETS[n % STREETS.length]} ${number}, ${site.name}, ${site.state}`.toUpperCase(),
     estado: plain(site.state),
     municipio: plain(site.name),
     horario: 'Lunes a viernes de 8:30 a 18:30',
@@ -50,11 +57,15 @@ const Search = v.union([
 function find(search: v.InferOutput<typeof Search>) {
   if ('estado' in search) return directory.filter(({ office }) => office.estado === search.estado);
   if ('nombreOficina' in search)
-    return directory.filter(({ office }) => plain(office.nombre).includes(plain(search.nombreOficina).trim()));
+    return directory.filter(({ office }) =>
+      plain(office.nombre).includes(plain(search.nombreOficina).trim()),
+    );
   const here = { lat: +search.latitud, lng: +search.longitud };
   return directory.toSorted((a, b) => km(a.at, here) - km(b.at, here)).slice(0, 8);
 }
 
 export const offices: Operations = {
-  'POST get-oficinas-directorio/': checked(Search, ({ body }) => done(find(body).map(({ office }) => office))),
+  'POST get-oficinas-directorio/': checked(Search, ({ body }) =>
+    done(find(body).map(({ office }) => office)),
+  ),
 };

@@ -11,6 +11,7 @@ import { move } from './clock.ts';
 import { control } from './control.ts';
 import { customers, listen, ownerOf } from './customers.ts';
 import { legal } from './legal.ts';
+import { kyb, kybPages } from './kyb.ts';
 import { pay } from './pay.ts';
 import { pdf } from './pdf.ts';
 import { Answer, json, type Operations, refused } from './replies.ts';
@@ -43,7 +44,7 @@ const backEnds: BackEnd[] = [
     headers: { user: settings.userPTCRM, key: settings.keyPTCRM },
     operations: { ...ptcrm, ...legal },
   },
-  { path: '/kyb-api/', headers: basic(settings.kybUser, settings.kybPassword), operations: {} },
+  { path: '/kyb-api/', headers: basic(settings.kybUser, settings.kybPassword), operations: kyb },
   { path: '/api.php', headers: {}, operations: pay },
   { path: '/apiChat/', headers: {}, operations: chat },
 ];
@@ -122,6 +123,7 @@ async function answer(pathname: string, request: IncomingMessage): Promise<Answe
   if (banner) return new Answer(banners[+banner[1]].picture, types['.svg']);
   if (pathname === '/sandbox/condiciones.pdf')
     return new Answer(pdf('Condiciones generales', 'Seguro de automóviles'), types['.pdf']);
+  if (pathname in kybPages) return kybPages[pathname];
   if (pathname !== '/sandbox/control') return json({ error: 'Not found' }, 404);
   try {
     return json(control(await readBody(request)));

@@ -4,7 +4,8 @@ import type { Screen } from './index.ts';
 
 const path = '/buscar-oficina';
 const cards = (page: Page) => page.locator('app-office-list button');
-const drawn = (page: Page) => page.locator('.map-marker').filter({ visible: true }).first().waitFor();
+const drawn = (page: Page) =>
+  page.locator('.map-marker').filter({ visible: true }).first().waitFor();
 
 export default [
   { name: 'offices nearby', path, act: drawn },

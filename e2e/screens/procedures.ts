@@ -13,8 +13,14 @@ export default [
       await page.getByText('Gastos funerarios').hover();
     },
   },
-  { name: 'procedures options', path: '/tramite-opciones?tramite=danio&titulo=TAB2.DAMAGE_PAYMENT&opcion=fueraTaller' },
-  { name: 'procedures steps', path: `${description}TAB2.REFUNDS&tramite=GM&seccion=TAB2.MEDICAL_EXPENSES` },
+  {
+    name: 'procedures options',
+    path: '/tramite-opciones?tramite=danio&titulo=TAB2.DAMAGE_PAYMENT&opcion=fueraTaller',
+  },
+  {
+    name: 'procedures steps',
+    path: `${description}TAB2.REFUNDS&tramite=GM&seccion=TAB2.MEDICAL_EXPENSES`,
+  },
   {
     name: 'procedures documents',
     path: `${description}TAB2.DAMAGE_PAYMENT&tramite=danio&seccion=TAB2.VEHICLE_IN_WORKSHOP&titulo=TAB2.CDMX&subtitulo=TAB2.LEGAL_PERSON`,

@@ -294,19 +294,34 @@ export const routes = [
 
   // Offices and contact
   { path: 'buscar-oficina', loadComponent: () => import('./offices/buscar-oficina.page') },
-  { path: 'buscar-oficina-detalle', loadComponent: () => import('./offices/buscar-oficina-detalle.page') },
+  {
+    path: 'buscar-oficina-detalle',
+    loadComponent: () => import('./offices/buscar-oficina-detalle.page'),
+  },
   { path: 'contactanos', loadComponent: () => import('./offices/contactanos.page') },
 
   // Benefits
-  { path: 'beneficios', loadComponent: notHere },
-  { path: 'kyb-registro', loadComponent: notHere },
-  { path: 'kyb-otp', loadComponent: notHere },
-  { path: 'beneficio-vitarel', loadComponent: notHere },
-  { path: 'beneficio-morsk', loadComponent: notHere },
-  { path: 'beneficio-sorvelin', loadComponent: notHere },
-  { path: 'beneficio-pmw', loadComponent: notHere },
+  { path: 'beneficios', loadComponent: () => import('./benefits/beneficios.page') },
+  { path: 'kyb-registro', loadComponent: () => import('./benefits/kyb-registro.page') },
+  { path: 'kyb-otp', loadComponent: () => import('./benefits/kyb-otp.page') },
+  {
+    path: 'beneficio-vitarel',
+    loadComponent: () => import('./benefits/partners/beneficio-vitarel.page'),
+  },
+  {
+    path: 'beneficio-morsk',
+    loadComponent: () => import('./benefits/partners/beneficio-morsk.page'),
+  },
+  {
+    path: 'beneficio-sorvelin',
+    loadComponent: () => import('./benefits/partners/beneficio-sorvelin.page'),
+  },
+  { path: 'beneficio-pmw', loadComponent: () => import('./benefits/partners/beneficio-pmw.page') },
 
   // Procedures guide
   { path: 'tramite-opciones', loadComponent: () => import('./procedures/tramite-opciones.page') },
-  { path: 'tramite-descripcion', loadComponent: () => import('./procedures/tramite-descripcion.page') },
+  {
+    path: 'tramite-descripcion',
+    loadComponent: () => import('./procedures/tramite-descripcion.page'),
+  },
 ] as const satisfies Routes;

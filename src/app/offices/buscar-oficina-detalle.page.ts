@@ -30,7 +30,18 @@ useIcons({ clockDuotone, mapPinDuotone, navigationArrowBold, phoneBold });
 /** The office that was handed to `bindObjectOffice`. One without a position has no map and no directions. */
 @Component({
   selector: 'app-buscar-oficina-detalle',
-  imports: [HeaderComponent, IonButton, IonContent, IonIcon, MapComponent, MapDrawerComponent, NgTemplateOutlet, NoticePageComponent, TranslatePipe, WordCasePipe],
+  imports: [
+    HeaderComponent,
+    IonButton,
+    IonContent,
+    IonIcon,
+    MapComponent,
+    MapDrawerComponent,
+    NgTemplateOutlet,
+    NoticePageComponent,
+    TranslatePipe,
+    WordCasePipe,
+  ],
   templateUrl: './buscar-oficina-detalle.page.html',
   styleUrl: './office-lines.scss',
 })
@@ -47,13 +58,18 @@ export default class BuscarOficinaDetallePage {
   protected readonly noOffice: Notice = {
     picture: { buildingOfficeDuotone },
     title: 'OFFICE_DETAIL.NO_OFFICE',
-    buttons: [{ text: 'OFFICE_DETAIL.FIND_OFFICE', action: () => this.nav.replace('/buscar-oficina') }],
+    buttons: [
+      { text: 'OFFICE_DETAIL.FIND_OFFICE', action: () => this.nav.replace('/buscar-oficina') },
+    ],
   };
 
   protected openNavigateOptions(to: Point): void {
     this.offer({
       title: 'OFFICE_DETAIL.HOW_TO_GET',
-      choices: directionLinks(to).map(({ text, url }) => ({ text, action: () => this.pages.openOutside(url) })),
+      choices: directionLinks(to).map(({ text, url }) => ({
+        text,
+        action: () => this.pages.openOutside(url),
+      })),
       cancel: 'OFFICE_DETAIL.CANCEL',
     });
   }
@@ -61,5 +77,7 @@ export default class BuscarOficinaDetallePage {
 
 function mapOf({ nombre, latitud, longitud }: ShownOffice) {
   const at = pointOf(latitud, longitud);
-  return at && { view: { center: at, zoom: 15 }, markers: [{ ...PIN, at, id: 'office', name: nombre }] };
+  return (
+    at && { view: { center: at, zoom: 15 }, markers: [{ ...PIN, at, id: 'office', name: nombre }] }
+  );
 }

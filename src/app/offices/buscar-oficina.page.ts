@@ -12,7 +12,16 @@ import { OfficesCloserComponent } from './offices-closer.component';
 /** Three ways to find an office. Each starts afresh when it is chosen. */
 @Component({
   selector: 'app-buscar-oficina',
-  imports: [HeaderComponent, IonLabel, IonSegment, IonSegmentButton, OfficeForNameComponent, OfficeForStateComponent, OfficesCloserComponent, TranslatePipe],
+  imports: [
+    HeaderComponent,
+    IonLabel,
+    IonSegment,
+    IonSegmentButton,
+    OfficeForNameComponent,
+    OfficeForStateComponent,
+    OfficesCloserComponent,
+    TranslatePipe,
+  ],
   styles: 'ion-segment { background: var(--paper) }',
   template: `
     <app-header [heading]="'SEARCH_OFFICE.TITLE' | translate" (back)="nav.home()">
@@ -25,9 +34,15 @@ import { OfficesCloserComponent } from './offices-closer.component';
       </ion-segment>
     </app-header>
     @switch (view()) {
-      @case ('closer') { <app-offices-closer /> }
-      @case ('state') { <app-office-for-state /> }
-      @case ('name') { <app-office-for-name /> }
+      @case ('closer') {
+        <app-offices-closer />
+      }
+      @case ('state') {
+        <app-office-for-state />
+      }
+      @case ('name') {
+        <app-office-for-name />
+      }
     }
   `,
 })

@@ -16,10 +16,30 @@ import { useIcons } from '../core/ui/icons';
 useIcons({ phoneBold });
 
 const CONTACTS = [
-  { title: 'CONTACT_US.NATIONAL_CABIN', txt: 'CONTACT_US.REPORT_EMERGENCY', phone: settings.CLAIMS_LINE, label: 'cabina_nacional' },
-  { title: 'CONTACT_US.CUSTOMER_EXPERIENCE', txt: 'CONTACT_US.MORE_INFO_SUGGESTIONS', phone: settings.CUSTOMER_LINE, label: 'experiencia_del_cliente' },
-  { title: 'CONTACT_US.CONTACT_CENTER', txt: 'CONTACT_US.PAYMENT_POLICY_INFO', phone: settings.CONTACT_CENTRE, label: 'centro_de_contacto' },
-  { title: 'CONTACT_US.ROAD_ASSISTANCE', txt: 'CONTACT_US.ROAD_ASSISTANCE_FOLLOWUP', phone: settings.ROADSIDE_LINE, label: 'asistencia_vial' },
+  {
+    title: 'CONTACT_US.NATIONAL_CABIN',
+    txt: 'CONTACT_US.REPORT_EMERGENCY',
+    phone: settings.CLAIMS_LINE,
+    label: 'cabina_nacional',
+  },
+  {
+    title: 'CONTACT_US.CUSTOMER_EXPERIENCE',
+    txt: 'CONTACT_US.MORE_INFO_SUGGESTIONS',
+    phone: settings.CUSTOMER_LINE,
+    label: 'experiencia_del_cliente',
+  },
+  {
+    title: 'CONTACT_US.CONTACT_CENTER',
+    txt: 'CONTACT_US.PAYMENT_POLICY_INFO',
+    phone: settings.CONTACT_CENTRE,
+    label: 'centro_de_contacto',
+  },
+  {
+    title: 'CONTACT_US.ROAD_ASSISTANCE',
+    txt: 'CONTACT_US.ROAD_ASSISTANCE_FOLLOWUP',
+    phone: settings.ROADSIDE_LINE,
+    label: 'asistencia_vial',
+  },
 ];
 
 /** The insurer's telephone lines, the one for emergencies first, and its privacy notice. */
@@ -38,7 +58,11 @@ const CONTACTS = [
               <h2>{{ contact.title | translate }}</h2>
               <p>{{ contact.txt | translate }}</p>
             </hgroup>
-            <ion-button size="small" [fill]="$first ? 'solid' : 'outline'" (click)="launchDialer(contact)">
+            <ion-button
+              size="small"
+              [fill]="$first ? 'solid' : 'outline'"
+              (click)="launchDialer(contact)"
+            >
               <ion-icon slot="start" name="phone-bold" aria-hidden="true" />
               {{ contact.phone | phoneNumber }}
             </ion-button>
@@ -48,7 +72,11 @@ const CONTACTS = [
           <hgroup>
             <h2>{{ 'CONTACT_US.PRIVACY_NOTICE' | translate }}</h2>
             <p>{{ 'CONTACT_US.PRIVACY_NOTICE_TEXT' | translate }}</p>
-            <a [href]="privacyNotice" (click)="$event.preventDefault(); pages.openOutside(privacyNotice)">{{ privacyNotice }}</a>
+            <a
+              [href]="privacyNotice"
+              (click)="$event.preventDefault(); pages.openOutside(privacyNotice)"
+              >{{ privacyNotice }}</a
+            >
           </hgroup>
         </article>
       </div>

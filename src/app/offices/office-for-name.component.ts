@@ -22,7 +22,15 @@ type Outcome = OfficeLocationModel[] | 'failed' | undefined;
 /** The offices whose name fits what is typed. */
 @Component({
   selector: 'app-office-for-name',
-  imports: [IonContent, IonIcon, IonInput, OfficeListComponent, OneLinePipe, PictureComponent, TranslatePipe],
+  imports: [
+    IonContent,
+    IonIcon,
+    IonInput,
+    OfficeListComponent,
+    OneLinePipe,
+    PictureComponent,
+    TranslatePipe,
+  ],
   styles: ':host { display: contents }',
   template: `
     <ion-content class="page">
@@ -48,7 +56,11 @@ type Outcome = OfficeLocationModel[] | 'failed' | undefined;
             <h2>{{ 'SEARCH_OFFICE.NO_RESULTS' | translate }}</h2>
             <p>{{ 'SEARCH_OFFICE.NO_RESULTS_SUBTITLE' | translate | oneLine }}</p>
           } @else {
-            <p>{{ (search.isLoading() ? 'COMMON.LOADING' : 'SEARCH_OFFICE.TYPE_TO_SEARCH') | translate }}</p>
+            <p>
+              {{
+                (search.isLoading() ? 'COMMON.LOADING' : 'SEARCH_OFFICE.TYPE_TO_SEARCH') | translate
+              }}
+            </p>
           }
         </section>
       }
@@ -76,7 +88,9 @@ export class OfficeForNameComponent {
 
   constructor() {
     const alerts = inject(AlertsService);
-    effect(() => this.outcome() === 'failed' && untracked(() => void alerts.tell('ALERTS.TRY_LATER')));
+    effect(
+      () => this.outcome() === 'failed' && untracked(() => void alerts.tell('ALERTS.TRY_LATER')),
+    );
   }
 
   /** One to three characters are too few to search by, and leave the last result in place. */

@@ -18,7 +18,19 @@ import { COMMERCIAL, OfficeTypeComponent, ofType } from './office-type.component
 /** The offices of one state. */
 @Component({
   selector: 'app-office-for-state',
-  imports: [IonContent, IonSelect, IonSelectOption, LoadComponent, OfficeListComponent, OfficeTypeComponent, OneLinePipe, PictureComponent, SheetDirective, TranslatePipe, WordCasePipe],
+  imports: [
+    IonContent,
+    IonSelect,
+    IonSelectOption,
+    LoadComponent,
+    OfficeListComponent,
+    OfficeTypeComponent,
+    OneLinePipe,
+    PictureComponent,
+    SheetDirective,
+    TranslatePipe,
+    WordCasePipe,
+  ],
   styles: ':host { display: contents }',
   template: `
     <ion-content class="page">

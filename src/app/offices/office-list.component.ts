@@ -40,7 +40,9 @@ useIcons({ caretRightBold, clockDuotone, mapPinDuotone, phoneDuotone });
           track line.icon
         ) {
           @if (line.text) {
-            <span class="line"><ion-icon [name]="line.icon" aria-hidden="true" />{{ line.text }}</span>
+            <span class="line"
+              ><ion-icon [name]="line.icon" aria-hidden="true" />{{ line.text }}</span
+            >
           }
         }
       </button>

@@ -17,7 +17,13 @@ export function directionLinks(to: Point) {
   const [lat, lng] = [to.lat, to.lng].map(decimalText);
   return [
     { text: 'OFFICE_DETAIL.OPEN_IN_MAPS', url: `${settings.APPLE_MAPS_URL}?ll=${lat},${lng}` },
-    { text: 'OFFICE_DETAIL.OPEN_IN_GOOGLE_MAPS', url: `${settings.GOOGLE_MAPS_URL}maps?q=${lat},${lng}` },
-    { text: 'OFFICE_DETAIL.OPEN_IN_WAZE', url: `${settings.WAZE_URL}ul?ll=${lat}%2C${lng}&navigate=yes&zoom=17` },
+    {
+      text: 'OFFICE_DETAIL.OPEN_IN_GOOGLE_MAPS',
+      url: `${settings.GOOGLE_MAPS_URL}maps?q=${lat},${lng}`,
+    },
+    {
+      text: 'OFFICE_DETAIL.OPEN_IN_WAZE',
+      url: `${settings.WAZE_URL}ul?ll=${lat}%2C${lng}&navigate=yes&zoom=17`,
+    },
   ];
 }

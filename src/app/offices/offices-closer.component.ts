@@ -22,19 +22,36 @@ const COUNTRY = { center: { lat: 19.4326, lng: -99.1332 }, zoom: 4 };
 /** The offices around the phone, on a map and in a list. */
 @Component({
   selector: 'app-offices-closer',
-  imports: [CarLoaderComponent, IonButton, IonContent, MapComponent, MapDrawerComponent, OfficeListComponent, OfficeTypeComponent, TranslatePipe],
+  imports: [
+    CarLoaderComponent,
+    IonButton,
+    IonContent,
+    MapComponent,
+    MapDrawerComponent,
+    OfficeListComponent,
+    OfficeTypeComponent,
+    TranslatePipe,
+  ],
   styles: ':host { display: contents } h1 { font: var(--font-heading) }',
   template: `
     @if (position.isLoading() || nearby.isLoading()) {
       <ion-content class="page"><app-car-loader /></ion-content>
     } @else {
       <app-map-drawer>
-        <app-map [view]="view()" [markers]="markers()" (tapped)="list.navigateToDetail(shown()[+$event])">
+        <app-map
+          [view]="view()"
+          [markers]="markers()"
+          (tapped)="list.navigateToDetail(shown()[+$event])"
+        >
           @if (nearby.value()) {
             <app-office-type [(type)]="type" />
           } @else {
             <div class="card" role="status">
-              <p>{{ (position.value() ? 'COMMON.TRY_LATER' : 'SEARCH_OFFICE.NO_POSITION') | translate }}</p>
+              <p>
+                {{
+                  (position.value() ? 'COMMON.TRY_LATER' : 'SEARCH_OFFICE.NO_POSITION') | translate
+                }}
+              </p>
               <ion-button size="small" (click)="(position.value() ? nearby : position).reload()">
                 {{ 'COMMON.RETRY' | translate }}
               </ion-button>
@@ -58,7 +75,8 @@ export class OfficesCloserComponent {
   protected readonly position = load({ loader: () => this.device.current() });
   protected readonly nearby = load({
     params: this.position.value,
-    loader: async ({ params }) => (await this.directory.postNearbyOffices(params)).map(deleteNumber),
+    loader: async ({ params }) =>
+      (await this.directory.postNearbyOffices(params)).map(deleteNumber),
     alert: true,
   });
   protected readonly type = signal(COMMERCIAL);

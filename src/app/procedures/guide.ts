@@ -17,17 +17,47 @@ type StepName = Within<KeyIn<'TAB2'>, 'PROCESS_STEPS'>;
 type DocumentName = Within<KeyIn<'TAB2'>, 'DOC_LIST'>;
 type Entry = [title: DocumentName, description?: DocumentName];
 
-const steps = (...names: StepName[]) => names.map((name) => `TAB2.PROCESS_STEPS.${name}` satisfies TextKey);
+const steps = (...names: StepName[]) =>
+  names.map((name) => `TAB2.PROCESS_STEPS.${name}` satisfies TextKey);
 
 const STEPS = {
-  workshopCdmx: steps('DAMAGE_WORKSHOP_CDMX_1', 'DAMAGE_WORKSHOP_CDMX_2', 'DAMAGE_WORKSHOP_CDMX_3', 'DAMAGE_WORKSHOP_CDMX_4'),
-  workshopOther: steps('DAMAGE_WORKSHOP_OTHER_1', 'DAMAGE_WORKSHOP_OTHER_2', 'DAMAGE_WORKSHOP_OTHER_3', 'DAMAGE_WORKSHOP_OTHER_4'),
-  outCdmx: steps('DAMAGE_OUT_CDMX_1', 'DAMAGE_OUT_CDMX_2', 'DAMAGE_OUT_CDMX_3', 'DAMAGE_OUT_CDMX_4', 'DAMAGE_OUT_CDMX_5'),
-  outOther: steps('DAMAGE_OUT_OTHER_1', 'DAMAGE_OUT_OTHER_2', 'DAMAGE_OUT_OTHER_3', 'DAMAGE_OUT_OTHER_4', 'DAMAGE_OUT_OTHER_5'),
+  workshopCdmx: steps(
+    'DAMAGE_WORKSHOP_CDMX_1',
+    'DAMAGE_WORKSHOP_CDMX_2',
+    'DAMAGE_WORKSHOP_CDMX_3',
+    'DAMAGE_WORKSHOP_CDMX_4',
+  ),
+  workshopOther: steps(
+    'DAMAGE_WORKSHOP_OTHER_1',
+    'DAMAGE_WORKSHOP_OTHER_2',
+    'DAMAGE_WORKSHOP_OTHER_3',
+    'DAMAGE_WORKSHOP_OTHER_4',
+  ),
+  outCdmx: steps(
+    'DAMAGE_OUT_CDMX_1',
+    'DAMAGE_OUT_CDMX_2',
+    'DAMAGE_OUT_CDMX_3',
+    'DAMAGE_OUT_CDMX_4',
+    'DAMAGE_OUT_CDMX_5',
+  ),
+  outOther: steps(
+    'DAMAGE_OUT_OTHER_1',
+    'DAMAGE_OUT_OTHER_2',
+    'DAMAGE_OUT_OTHER_3',
+    'DAMAGE_OUT_OTHER_4',
+    'DAMAGE_OUT_OTHER_5',
+  ),
   refund: [...steps('REFUND_1'), 'TAB2.AFTER_3_DAYS'],
   medical: [...steps('MEDICAL_1'), 'TAB2.CALL_AFTER_3_DAYS'],
   funeral: [...steps('FUNERAL_1'), 'TAB2.CALL_AFTER_3_DAYS'],
-  totalLoss: steps('TOTAL_LOSS_1', 'TOTAL_LOSS_2', 'TOTAL_LOSS_3', 'TOTAL_LOSS_4', 'TOTAL_LOSS_5', 'TOTAL_LOSS_6'),
+  totalLoss: steps(
+    'TOTAL_LOSS_1',
+    'TOTAL_LOSS_2',
+    'TOTAL_LOSS_3',
+    'TOTAL_LOSS_4',
+    'TOTAL_LOSS_5',
+    'TOTAL_LOSS_6',
+  ),
   totalTheft: steps('TOTAL_THEFT_1', 'TOTAL_THEFT_2', 'TOTAL_THEFT_3', 'TOTAL_THEFT_4'),
 };
 
@@ -44,7 +74,12 @@ const BENEFICIARY: Entry[] = [
   ['ADDRESS_PROOF_BENEFICIARY', 'ADDRESS_PROOF_DESC'],
   ['OFFICIAL_ID_BENEFICIARY', 'OFFICIAL_ID_LEGAL_REP'],
 ];
-const GLASS: Entry[] = [['INVOICE_OR_CARD_UNIT', 'INVOICE_VEHICLE_OWNER'], ...REPRESENTATIVE, ['PHOTOS', 'PHOTOS_DESC'], ['INVOICE_BREVANTA_FULL']];
+const GLASS: Entry[] = [
+  ['INVOICE_OR_CARD_UNIT', 'INVOICE_VEHICLE_OWNER'],
+  ...REPRESENTATIVE,
+  ['PHOTOS', 'PHOTOS_DESC'],
+  ['INVOICE_BREVANTA_FULL'],
+];
 const DAMAGE_PERSON = [...ADMISSION, ...IDENTITY, ACCOUNT, CHEQUE];
 const DAMAGE_COMPANY = [...ADMISSION, ...IDENTITY, ...COMPANY, ACCOUNT];
 
@@ -78,7 +113,13 @@ const PROCEDURES: (Procedure & { when: Choice })[] = [
     when: { tramite: 'danio', seccion: 'TAB2.VEHICLE_IN_WORKSHOP', titulo: 'TAB2.CDMX' },
     steps: STEPS.workshopCdmx,
     documents: DAMAGE_PERSON,
-    companyDocuments: [...ADMISSION, ...IDENTITY, ['NOTARIAL_POWER'], ['ARTICLES_OF_INCORPORATION'], ACCOUNT],
+    companyDocuments: [
+      ...ADMISSION,
+      ...IDENTITY,
+      ['NOTARIAL_POWER'],
+      ['ARTICLES_OF_INCORPORATION'],
+      ACCOUNT,
+    ],
   },
   {
     when: { tramite: 'danio', seccion: 'TAB2.VEHICLE_IN_WORKSHOP' },
@@ -90,7 +131,14 @@ const PROCEDURES: (Procedure & { when: Choice })[] = [
     when: { tramite: 'danio', titulo: 'TAB2.CDMX' },
     steps: STEPS.outCdmx,
     documents: [...ADMISSION, ...IDENTITY, CHEQUE],
-    companyDocuments: [...ADMISSION, ['VALUATION_CENTER_INFO'], ['CIRCULATION_CARD'], ...IDENTITY, ...COMPANY, ACCOUNT],
+    companyDocuments: [
+      ...ADMISSION,
+      ['VALUATION_CENTER_INFO'],
+      ['CIRCULATION_CARD'],
+      ...IDENTITY,
+      ...COMPANY,
+      ACCOUNT,
+    ],
   },
   {
     when: { tramite: 'danio' },
@@ -108,7 +156,13 @@ const PROCEDURES: (Procedure & { when: Choice })[] = [
       ['ADDRESS_PROOF', 'ADDRESS_PROOF_SHORT'],
       ['ACCOUNT_HEADER', 'ACCOUNT_HEADER_TRANSFER'],
     ],
-    companyDocuments: [OWNERSHIP, ...REPRESENTATIVE, ['INVOICE_BREVANTA_FULL'], ACCOUNT, ...COMPANY],
+    companyDocuments: [
+      OWNERSHIP,
+      ...REPRESENTATIVE,
+      ['INVOICE_BREVANTA_FULL'],
+      ACCOUNT,
+      ...COMPANY,
+    ],
   },
   {
     when: { tramite: 'reembolso' },
@@ -120,14 +174,28 @@ const PROCEDURES: (Procedure & { when: Choice })[] = [
     when: { tramite: 'GM' },
     ...EXPENSES,
     steps: STEPS.medical,
-    documents: [MEDICAL_PASS, ['MEDICAL_REPORT', 'MEDICAL_REPORT_DESC'], ...BENEFICIARY, ['FACTS_LETTER', 'FACTS_LETTER_DESC'], ['INVOICE_BREVANTA_COMPANY'], ACCOUNT],
+    documents: [
+      MEDICAL_PASS,
+      ['MEDICAL_REPORT', 'MEDICAL_REPORT_DESC'],
+      ...BENEFICIARY,
+      ['FACTS_LETTER', 'FACTS_LETTER_DESC'],
+      ['INVOICE_BREVANTA_COMPANY'],
+      ACCOUNT,
+    ],
     view: { screenName: EXPENSES_SCREEN, eventLabel: 'gastos_medicos' },
   },
   {
     when: { tramite: 'GF' },
     ...EXPENSES,
     steps: STEPS.funeral,
-    documents: [MEDICAL_PASS, ['DEATH_CERTIFICATE'], ...BENEFICIARY, ['BENEFICIARY_DOCUMENT', 'BENEFICIARY_DOCUMENT_DESC'], ['INVOICE_BREVANTA_COMPANY'], ACCOUNT],
+    documents: [
+      MEDICAL_PASS,
+      ['DEATH_CERTIFICATE'],
+      ...BENEFICIARY,
+      ['BENEFICIARY_DOCUMENT', 'BENEFICIARY_DOCUMENT_DESC'],
+      ['INVOICE_BREVANTA_COMPANY'],
+      ACCOUNT,
+    ],
     view: { screenName: EXPENSES_SCREEN, eventLabel: 'gastos_funerarios' },
   },
   {
@@ -135,7 +203,10 @@ const PROCEDURES: (Procedure & { when: Choice })[] = [
     steps: STEPS.totalLoss,
     documents: [],
     download: 'TAB2.TOTAL_LOSS_INFO',
-    view: { screenName: 'tramites_perdida_total_proceso_y_documentos', eventLabel: 'perdida_total' },
+    view: {
+      screenName: 'tramites_perdida_total_proceso_y_documentos',
+      eventLabel: 'perdida_total',
+    },
   },
   {
     when: { tramite: 'RT' },
@@ -157,7 +228,9 @@ export function guideFor(choice: Choice) {
   const entries = choice.subtitulo === 'TAB2.NATURAL_PERSON' ? documents : companyDocuments;
   return {
     ...procedure,
-    checklist: entries.map((names) => names.map((name) => `TAB2.DOC_LIST.${name!}` satisfies TextKey)),
+    checklist: entries.map((names) =>
+      names.map((name) => `TAB2.DOC_LIST.${name!}` satisfies TextKey),
+    ),
     hasNote: choice.tramite === 'danio' && choice.subtitulo === 'TAB2.LEGAL_PERSON',
   };
 }

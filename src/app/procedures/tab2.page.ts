@@ -17,7 +17,17 @@ import { choiceSheet } from '../core/ui/choice-sheet.component';
 import { useIcons } from '../core/ui/icons';
 import { TabHeaderComponent } from '../core/ui/tab-header.component';
 
-useIcons({ carDuotone, firstAidKitDuotone, flowerTulipDuotone, garageDuotone, handCoinsDuotone, lockKeyOpenDuotone, receiptDuotone, roadHorizonDuotone, truckDuotone });
+useIcons({
+  carDuotone,
+  firstAidKitDuotone,
+  flowerTulipDuotone,
+  garageDuotone,
+  handCoinsDuotone,
+  lockKeyOpenDuotone,
+  receiptDuotone,
+  roadHorizonDuotone,
+  truckDuotone,
+});
 
 /** Something to tap. With an `opcion` it leads to the options, otherwise straight to the description. */
 interface Entry {
@@ -41,8 +51,20 @@ const ENTRIES: Entry[] = [
       screenName: 'tramites_pago_de_danos_inicio',
       eventCategory: 'ubicacion_vehiculo',
       entries: [
-        { text: 'TAB2.IN_WORKSHOP', icon: 'garage-duotone', tramite: 'danio', opcion: 'taller', event: 'en_el_taller' },
-        { text: 'TAB2.OUT_OF_WORKSHOP', icon: 'road-horizon-duotone', tramite: 'danio', opcion: 'fueraTaller', event: 'fuera_del_taller' },
+        {
+          text: 'TAB2.IN_WORKSHOP',
+          icon: 'garage-duotone',
+          tramite: 'danio',
+          opcion: 'taller',
+          event: 'en_el_taller',
+        },
+        {
+          text: 'TAB2.OUT_OF_WORKSHOP',
+          icon: 'road-horizon-duotone',
+          tramite: 'danio',
+          opcion: 'fueraTaller',
+          event: 'fuera_del_taller',
+        },
       ],
     },
   },
@@ -56,9 +78,25 @@ const ENTRIES: Entry[] = [
       screenName: 'tramites_reembolsos_inicio',
       eventCategory: 'tramites',
       entries: [
-        { text: 'TAB2.TOW_OR_GLASS', icon: 'truck-duotone', tramite: 'reembolso', opcion: 'gruaCristales', event: 'gruas_o_cristales' },
-        { text: 'TAB2.MEDICAL_EXPENSES', icon: 'first-aid-kit-duotone', tramite: 'GM', event: 'gastos_medicos' },
-        { text: 'TAB2.FUNERAL_EXPENSES', icon: 'flower-tulip-duotone', tramite: 'GF', event: 'gastos_funerarios' },
+        {
+          text: 'TAB2.TOW_OR_GLASS',
+          icon: 'truck-duotone',
+          tramite: 'reembolso',
+          opcion: 'gruaCristales',
+          event: 'gruas_o_cristales',
+        },
+        {
+          text: 'TAB2.MEDICAL_EXPENSES',
+          icon: 'first-aid-kit-duotone',
+          tramite: 'GM',
+          event: 'gastos_medicos',
+        },
+        {
+          text: 'TAB2.FUNERAL_EXPENSES',
+          icon: 'flower-tulip-duotone',
+          tramite: 'GF',
+          event: 'gastos_funerarios',
+        },
       ],
     },
   },
@@ -116,6 +154,12 @@ export default class Tab2Page {
   }
 
   private goToDescription(nameHeader: string, tramite: string, seccion: string): void {
-    this.nav.open('/tramite-descripcion', { nameHeader, tramite, seccion, titulo: '', subtitulo: '' });
+    this.nav.open('/tramite-descripcion', {
+      nameHeader,
+      tramite,
+      seccion,
+      titulo: '',
+      subtitulo: '',
+    });
   }
 }

@@ -15,7 +15,17 @@ import { TramiteProcesoComponent } from './tramite-proceso.component';
 /** The steps and the documents of the chosen procedure. */
 @Component({
   selector: 'app-tramite-descripcion',
-  imports: [HeaderComponent, IonContent, IonLabel, IonSegment, IonSegmentButton, MissingDataComponent, TramiteDocumentosComponent, TramiteProcesoComponent, TranslatePipe],
+  imports: [
+    HeaderComponent,
+    IonContent,
+    IonLabel,
+    IonSegment,
+    IonSegmentButton,
+    MissingDataComponent,
+    TramiteDocumentosComponent,
+    TramiteProcesoComponent,
+    TranslatePipe,
+  ],
   styles: 'aside.card { background: var(--tint); box-shadow: none }',
   template: `
     @let title = language.text(nameHeader() || 'TAB2.TITLE');
@@ -30,12 +40,19 @@ import { TramiteProcesoComponent } from './tramite-proceso.component';
         </hgroup>
         @if (guide.recuerda) {
           <aside class="card" role="note">
-            <p><strong>{{ 'TAB2.REMEMBER' | translate }}</strong> {{ 'TAB2.REMEMBER_MESSAGE' | translate }}</p>
+            <p>
+              <strong>{{ 'TAB2.REMEMBER' | translate }}</strong>
+              {{ 'TAB2.REMEMBER_MESSAGE' | translate }}
+            </p>
           </aside>
         }
         <ion-segment value="proceso" (ionChange)="segment.set($event.detail.value)">
-          <ion-segment-button value="proceso"><ion-label>{{ 'TAB2.PROCESS' | translate }}</ion-label></ion-segment-button>
-          <ion-segment-button value="documentos"><ion-label>{{ 'TAB2.DOCUMENTS' | translate }}</ion-label></ion-segment-button>
+          <ion-segment-button value="proceso"
+            ><ion-label>{{ 'TAB2.PROCESS' | translate }}</ion-label></ion-segment-button
+          >
+          <ion-segment-button value="documentos"
+            ><ion-label>{{ 'TAB2.DOCUMENTS' | translate }}</ion-label></ion-segment-button
+          >
         </ion-segment>
         @if (segment() === 'proceso') {
           <app-tramite-proceso [guide]="guide" />
@@ -59,12 +76,20 @@ export default class TramiteDescripcionPage implements OnInit {
   protected readonly language = inject(Language);
   protected readonly segment = signal<unknown>('proceso');
   protected readonly guide = computed(() =>
-    guideFor({ tramite: this.tramite(), seccion: this.seccion(), titulo: this.titulo(), subtitulo: this.subtitulo() }),
+    guideFor({
+      tramite: this.tramite(),
+      seccion: this.seccion(),
+      titulo: this.titulo(),
+      subtitulo: this.subtitulo(),
+    }),
   );
 
   /** The user's choices after the first, which is the page's heading. */
   protected readonly details = computed(() =>
-    [this.seccion(), this.titulo(), this.subtitulo()].flatMap((key) => (key ? this.language.text(key) : [])).slice(1).join(' · '),
+    [this.seccion(), this.titulo(), this.subtitulo()]
+      .flatMap((key) => (key ? this.language.text(key) : []))
+      .slice(1)
+      .join(' · '),
   );
 
   ngOnInit(): void {

@@ -20,9 +20,19 @@ const DOWNLOAD_WAIT_MS = 3_000;
   imports: [IonIcon, MainButtonComponent, OneLinePipe, TranslatePipe],
   host: { class: 'stack' },
   styles: `
-    ul { gap: var(--gap); margin: 0; }
-    li { display: flex; gap: 12px; }
-    ion-icon { flex: none; font-size: 24px; color: var(--route); }
+    ul {
+      gap: var(--gap);
+      margin: 0;
+    }
+    li {
+      display: flex;
+      gap: 12px;
+    }
+    ion-icon {
+      flex: none;
+      font-size: 24px;
+      color: var(--route);
+    }
   `,
   template: `
     @if (guide().download; as introduction) {
@@ -46,7 +56,10 @@ const DOWNLOAD_WAIT_MS = 3_000;
         }
       </ul>
       @if (guide().hasNote) {
-        <p><strong>{{ 'TAB2.NOTE' | translate }}</strong> {{ 'TAB2.NOTE_MESSAGE' | translate | oneLine }}</p>
+        <p>
+          <strong>{{ 'TAB2.NOTE' | translate }}</strong>
+          {{ 'TAB2.NOTE_MESSAGE' | translate | oneLine }}
+        </p>
       }
     }
   `,

@@ -22,7 +22,12 @@ const DAMAGE = {
 };
 const DAMAGE_OPTIONS = [
   { ...DAMAGE, opcion: 'taller', seccion: 'TAB2.VEHICLE_IN_WORKSHOP', eventLabel: 'en_el_taller' },
-  { ...DAMAGE, opcion: 'fueraTaller', seccion: 'TAB2.VEHICLE_OUT_WORKSHOP', eventLabel: 'fuera_del_taller' },
+  {
+    ...DAMAGE,
+    opcion: 'fueraTaller',
+    seccion: 'TAB2.VEHICLE_OUT_WORKSHOP',
+    eventLabel: 'fuera_del_taller',
+  },
 ];
 const REFUND_OPTIONS = {
   tramite: 'reembolso',
@@ -37,7 +42,15 @@ const REFUND_OPTIONS = {
 /** Asks for the region or the service, and for the type of person: the requirements depend on both. */
 @Component({
   selector: 'app-tramite-opciones',
-  imports: [HeaderComponent, IonContent, IonItem, IonLabel, IonList, MissingDataComponent, TranslatePipe],
+  imports: [
+    HeaderComponent,
+    IonContent,
+    IonItem,
+    IonLabel,
+    IonList,
+    MissingDataComponent,
+    TranslatePipe,
+  ],
   styles: '.card { gap: 0; padding-bottom: 4px } small { display: block; color: var(--action) }',
   template: `
     <app-header [heading]="language.text(titulo() || 'TAB2.TITLE')" />
@@ -49,7 +62,13 @@ const REFUND_OPTIONS = {
             <h2>{{ group | translate }}</h2>
             <ion-list>
               @for (person of persons; track person) {
-                <ion-item button detail detailIcon="caret-right-bold" [lines]="$last ? 'none' : 'full'" (click)="goToDescription(group, person)">
+                <ion-item
+                  button
+                  detail
+                  detailIcon="caret-right-bold"
+                  [lines]="$last ? 'none' : 'full'"
+                  (click)="goToDescription(group, person)"
+                >
                   <ion-label>
                     {{ person | translate }}
                     <small>{{ 'TAB2.PROCESS_AND_DOCUMENTS' | translate }}</small>
@@ -76,7 +95,9 @@ export default class TramiteOpcionesPage implements OnInit {
   protected readonly language = inject(Language);
   protected readonly persons = ['TAB2.NATURAL_PERSON', 'TAB2.LEGAL_PERSON'];
   protected readonly options = computed(() =>
-    this.tramite() === 'danio' ? DAMAGE_OPTIONS.find(({ opcion }) => opcion === this.opcion()) : REFUND_OPTIONS,
+    this.tramite() === 'danio'
+      ? DAMAGE_OPTIONS.find(({ opcion }) => opcion === this.opcion())
+      : REFUND_OPTIONS,
   );
 
   ngOnInit(): void {
@@ -88,6 +109,13 @@ export default class TramiteOpcionesPage implements OnInit {
     const { tramite, seccion, opcion, viewOnTap } = this.options()!;
     const nameHeader = this.language.text(this.titulo() ?? '');
     this.track.view({ screenName: viewOnTap });
-    this.nav.open('/tramite-descripcion', { nameHeader, tramite, seccion, titulo, subtitulo, opcion });
+    this.nav.open('/tramite-descripcion', {
+      nameHeader,
+      tramite,
+      seccion,
+      titulo,
+      subtitulo,
+      opcion,
+    });
   }
 }

@@ -29,5 +29,5 @@ class PhonePosition implements Position {
 }
 
 class BrowserPosition implements Position {
-  current = async () => phone.position;
+  current = async () => phone.position ?? undefined;
 }

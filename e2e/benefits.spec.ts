@@ -1,0 +1,119 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures.ts';
+import { alert, button, field, followedLinks, tap } from './taps.ts';
+
+const entry = /^Universidad Brevanta/;
+
+async function told(page: Page, text: string) {
+  await expect(alert(page)).toContainText(text);
+  await tap(page, 'ACEPTAR');
+  await expect(alert(page)).toHaveCount(0);
+}
+
+async function fillPersonalData(page: Page) {
+  await field(page, 'Correo').fill('ana+kyb@correo.mx');
+  await field(page, 'Nombre').fill('Ana Sofía2');
+  await field(page, 'Apellido').fill('Muñoz');
+  await field(page, 'Fecha de nacimiento').pressSequentially('120319905');
+  await expect(button(page, 'Registrarme y acceder')).toBeDisabled();
+  await page.locator('ion-checkbox').tap();
+}
+
+async function enterCode(page: Page, code: string) {
+  await field(page, 'Código').fill(code);
+  await tap(page, 'Verificar');
+}
+
+test('the first visit to the benefits registers and asks for a code, the next goes straight in', async ({
+  page,
+  number,
+  sandbox,
+  open,
+}) => {
+  const { policies } = await sandbox({ customer: { like: '5510000002' } });
+  const [first, second] = policies;
+  const links = await followedLinks(page);
+  await open();
+  await tap(page, 'Menú');
+  await page.locator('ion-menu').getByText('Beneficios').tap();
+  await tap(page, entry);
+  for (const { poliza } of [first, second]) {
+    await tap(page, /^Pólizas/);
+    await expect(page.locator('app-choice-sheet ion-item')).toHaveCount(3);
+    await tap(page, new RegExp(`^${poliza}`));
+    await expect(page.locator('ion-modal')).toHaveCount(0);
+  }
+  await fillPersonalData(page);
+
+  await sandbox({ fail: { path: 'asegurados', status: 500 } });
+  await tap(page, 'Registrarme y acceder');
+  await told(page, 'Ocurrió un error al registrar los datos.');
+  await sandbox({ log: true });
+  await tap(page, 'Registrarme y acceder');
+  await expect(page).toHaveURL('/kyb-otp?origin=kyb');
+  const correo = 'ana+kyb@correo.mx';
+  expect((await sandbox({ log: true })).log!.map(({ body }) => body)).toEqual([
+    {
+      correo,
+      nombre: 'Ana Sofía',
+      apellido: 'Muñoz',
+      fechaNacimiento: '12/03/1990',
+      poliza: second.poliza,
+      inciso: '0001',
+      vinUlt5: second.vin.slice(-5),
+      telefono: number,
+      terminosPrivacidad: true,
+    },
+    { correo },
+  ]);
+
+  await enterCode(page, 'A00000');
+  await told(page, 'El código no es correcto.');
+  await enterCode(page, '123456');
+  await expect(page).toHaveURL('/beneficios');
+  await expect.poll(links).toHaveLength(1);
+  await tap(page, entry);
+  await expect.poll(links).toHaveLength(2);
+
+  // Only a web page is opened.
+  await sandbox({
+    fail: {
+      path: 'auth',
+      body: { codigo: '1', respuesta: { urlRedireccion: 'javascript:alert(1)' } },
+    },
+  });
+  await tap(page, entry);
+  await told(page, 'Favor de intentarlo más tarde');
+  await page.goto((await links()).at(-1)!);
+  await expect(page).toHaveTitle('Universidad Brevanta');
+});
+
+test('the discounts lead through the registration, with a typed policy, and back', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  const links = await followedLinks(page);
+  await open('/beneficio-pmw');
+  await tap(page, 'Continuar');
+  await field(page, 'Número de póliza').fill('1000000101');
+  await field(page, 'VIN').fill('99999');
+  await fillPersonalData(page);
+  await tap(page, 'Registrarme y acceder');
+  await told(page, 'No encontramos una póliza');
+  await field(page, 'VIN').fill('00101');
+  await tap(page, 'Registrarme y acceder');
+  await enterCode(page, '123456');
+  await expect(page).toHaveURL('/beneficio-pmw');
+  expect(await links()).toEqual([]);
+
+  await tap(page, 'Continuar');
+  await expect(page).toHaveURL('/beneficios');
+  await expect.poll(links).toEqual([expect.stringContaining('/descuentos')]);
+  expect((await sandbox({ log: true })).log!.at(-1)!.path).toBe(
+    '/kyb-api/asegurados/pmw/ana%2Bkyb%40correo.mx',
+  );
+  await expect(page.locator('app-beneficio-pmw')).toBeHidden();
+  await tap(page, 'Regresar');
+  await expect(page).toHaveURL('/menu/tabs/tab1');
+});

@@ -1,0 +1,43 @@
+import { expect, test } from './fixtures.ts';
+import { button, heading, tap, tapSegment } from './taps.ts';
+
+test('the guide leads to the steps and documents of a procedure, in English too', async ({
+  page,
+  open,
+  phone,
+}) => {
+  const steps = page.locator('app-tramite-proceso li');
+  const documents = page.locator('app-tramite-documentos li');
+  await page.clock.install();
+  await open();
+  await tap(page, 'Trámites');
+  await tap(page, 'Pago de daños');
+  await tap(page, 'En el taller');
+  await phone('language', 'en');
+  await page.locator('app-tramite-opciones ion-item').nth(1).tap();
+  await expect(steps).toHaveCount(4);
+  await phone('language', 'es');
+  await expect(page.getByText('CDMX · Persona moral')).toBeVisible();
+  await tapSegment(page, 'Documentos');
+  await expect(documents).toHaveCount(7);
+  await expect(page.getByText('Nota:')).toBeVisible();
+  await expect(page.locator('app-tramite-opciones')).toBeHidden();
+  await tap(page, 'Regresar');
+  await expect(page.locator('app-tramite-descripcion')).toHaveCount(0);
+  await tap(page, 'Regresar');
+
+  await tap(page, 'Reembolsos');
+  await tap(page, 'Gastos funerarios');
+  await expect(heading(page, 'Gastos funerarios')).toBeVisible();
+  await expect(steps.last()).toContainText('Llama al 800 555 0160 después de 3 días');
+  await tap(page, 'Regresar');
+
+  await tap(page, 'Pérdida total');
+  await tapSegment(page, 'Documentos');
+  const opened = Promise.race([page.waitForEvent('popup'), page.waitForEvent('download')]);
+  await tap(page, 'Descargar');
+  await expect(button(page, 'Cargando…')).toBeVisible();
+  await page.clock.runFor(3_000);
+  await opened;
+  await expect(button(page, 'Descargar')).toBeVisible();
+});

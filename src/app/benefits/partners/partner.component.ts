@@ -1,0 +1,85 @@
+import { Component, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import { TranslatePipe } from '@ngx-translate/core';
+import phoneBold from '@phosphor-icons/core/bold/phone-bold.svg';
+import { TextKey } from '../../core/common/language';
+import { Navigation } from '../../core/common/navigation';
+import { PhoneNumberPipe } from '../../core/common/pipes';
+import { Dialler } from '../../core/platform/dialler';
+import { WebPages } from '../../core/platform/web-pages';
+import { HeaderComponent } from '../../core/ui/header.component';
+import { useIcons } from '../../core/ui/icons';
+import { MainButtonComponent } from '../../core/ui/main-button.component';
+import { Task } from '../../core/ui/task';
+import { QrCodeComponent } from './qr-code.component';
+
+useIcons({ phoneBold });
+
+export interface Partner {
+  /** Its group in the dictionaries. */
+  texts: 'MORSK_PAGE' | 'PMW_PAGE' | 'SORVELIN_PAGE' | 'VITAREL_PAGE';
+  /** Its mark is `assets/beneficios/<name>-logo.svg`. */
+  name: string;
+  /** What the main button and the QR code open, or the task that finds the way there. */
+  site: string | Task<[]>;
+  cards: {
+    text: string;
+    picture?: { file: string; alt: string };
+    hasQr?: boolean;
+    phone?: string;
+  }[];
+  /** The header's cross returns to the page below, not to the home. */
+  closesBack?: boolean;
+}
+
+/** The whole page of one partner's benefit. */
+@Component({
+  selector: 'app-partner',
+  imports: [
+    HeaderComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonIcon,
+    MainButtonComponent,
+    PhoneNumberPipe,
+    QrCodeComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './partner.component.html',
+  styles: `
+    :host {
+      display: contents;
+    }
+    .logo {
+      align-self: center;
+      height: 64px;
+    }
+    .stack button {
+      justify-self: center;
+      width: 168px;
+      padding: 0;
+      background: none;
+    }
+  `,
+})
+export class PartnerComponent {
+  readonly partner = input.required<Partner>();
+
+  private readonly pages = inject(WebPages);
+  protected readonly dialler = inject(Dialler);
+  protected readonly nav = inject(Navigation);
+
+  protected key(name: 'TITLE' | 'SUBTITLE' | 'ACTION_CONTINUE') {
+    return `${this.partner().texts}.${name}` satisfies TextKey;
+  }
+
+  protected openUrl(): void {
+    const { site } = this.partner();
+    if (typeof site === 'string') this.pages.openOutside(site);
+    else site();
+  }
+}

@@ -1,0 +1,27 @@
+import { Component, computed, input } from '@angular/core';
+import { create } from 'qrcode';
+
+/** The white border that a scanner needs, in modules. */
+const MARGIN = 4;
+
+/** Drawn at run time, so that it holds whatever address the deployment's settings give. */
+@Component({
+  selector: 'app-qr-code',
+  styles: 'svg { display: block; background: #fff }',
+  template: `
+    <svg aria-hidden="true" shape-rendering="crispEdges" [attr.viewBox]="code().box">
+      <path [attr.d]="code().path" />
+    </svg>
+  `,
+})
+export class QrCodeComponent {
+  readonly text = input.required<string>();
+
+  protected readonly code = computed(() => {
+    const { data, size } = create(this.text()).modules;
+    const squares = Array.from(data, (isDark, n) =>
+      isDark ? `M${(n % size) + MARGIN} ${Math.floor(n / size) + MARGIN}h1v1h-1z` : '',
+    );
+    return { box: `0 0 ${size + 2 * MARGIN} ${size + 2 * MARGIN}`, path: squares.join('') };
+  });
+}
