@@ -1,8 +1,9 @@
 import * as v from 'valibot';
 import { banners } from './banners.ts';
 import { type Claim, entry } from './claims.ts';
-import { helperAt, report } from './clock.ts';
+import { helperAt } from './clock.ts';
 import { bindToken, countIncisos, type Customer, findPolicy, same } from './customers.ts';
+import { glass } from './glass.ts';
 import { pdf } from './pdf.ts';
 import { Answer, checked, done, type Operations, pick, refused } from './replies.ts';
 
@@ -129,13 +130,7 @@ export const agentes: Operations = {
     return done(providerStatus(customer, claim));
   },
   'POST guarda-imagenes-morla/reporte/:reporte': checked(v.array(photo), () => done()),
-  'POST registraCristales': ({ body, customer }) => {
-    const { poliza, inciso, latitud, longitud } = body.datosReporte;
-    const at = { lat: +latitud, lng: +longitud };
-    const ajusteExpress = body.cristales.length < 4;
-    const { reporte } = report(customer, 'glass', { poliza, inciso, ajusteExpress, scene: { at } });
-    return done({ reporte, ajusteExpress });
-  },
+  ...glass,
 
   'GET consultaBanner': ({ customer, origin }) => {
     const all = banners.map(({ title, more }, n) => ({

@@ -1,11 +1,22 @@
+import * as v from 'valibot';
 import { report } from './clock.ts';
-import type { Operations } from './replies.ts';
+import { glassReport } from './glass.ts';
+import { checked, type Operations } from './replies.ts';
+
+const texts = (names: string) => v.entriesFromList(names.split(' '), v.string());
+
+const withoutPolicy = glassReport({
+  ...texts('nombreConductor apellidoPaternoConductor apellidoMaternoConductor comentario1'),
+  usuario: v.literal('ZINTRA'),
+  esIA: v.boolean(),
+  vehiculo: v.object(texts('color marca modelo placas serie tipo')),
+});
 
 /** The chat service takes glass claims of cars without a policy; its reply has a form of its own. */
 export const chat: Operations = {
-  'POST orilda/altaReporteCristales': ({ ids, customer }) => {
+  'POST orilda/altaReporteCristales': checked(withoutPolicy, ({ ids, customer }) => {
     const at = { lat: +ids.latitud, lng: +ids.longitud };
     const { reporte } = report(customer, 'glass', { poliza: '', scene: { at } });
     return { codigo: 1, reporte, mensaje: 'OK' };
-  },
+  }),
 };

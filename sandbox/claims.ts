@@ -84,6 +84,9 @@ export function newClaim(seed: string) {
       began: undefined as number | undefined,
       /** The customer's time when the helper set out. */
       left: undefined as number | undefined,
+      /** Glass: the customer is still to be asked for a shop, and his time when that happens. */
+      needsShop: false,
+      shopDue: undefined as number | undefined,
       stepsDone: 0,
       cancelled: false,
       secondAttention: false,

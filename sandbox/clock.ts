@@ -77,6 +77,7 @@ function dateTime() {
 export function move(customer: Customer) {
   moveFiles(customer);
   for (const claim of customer.claims) {
+    askForShop(customer, claim);
     const { scene } = claim;
     if (scene.began === undefined || scene.cancelled) continue;
     const steps = claim.descripcionTipoAV ? roadside[scene.help] : adjuster;
@@ -92,6 +93,15 @@ export function move(customer: Customer) {
       if (code) push(customer, code, { reporte: claim.reporte, ...data?.(claim) });
     }
   }
+}
+
+/** The wait begins once the customer's phone listens: it ignores a message about a claim that it has not loaded. */
+function askForShop(customer: Customer, { reporte, scene }: Claim) {
+  if (!scene.needsShop || scene.cancelled || !customer.pushToken) return;
+  scene.shopDue ??= now(customer) + 30 * second;
+  if (scene.shopDue > now(customer)) return;
+  scene.needsShop = false;
+  push(customer, 'SELCRIS', { reporteXOLA: reporte });
 }
 
 /** A claim that the customer reports; an express adjustment waits for his choice. */

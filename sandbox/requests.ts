@@ -64,3 +64,9 @@ export const RoadsideWithoutPolicy = v.variant(
   'tipoBeneficio',
   roadside({ ...car, modelo: filled }),
 );
+
+export const ExpressDetails = v.object({
+  ...v.entriesFromList(['edad', 'correo', 'reporte'], v.pipe(v.string(), v.nonEmpty())),
+  ...v.entriesFromList(['narracion', 'km', 'trans', 'zona', 'tipo'], v.string()),
+  sexo: v.picklist(['M', 'F']),
+});

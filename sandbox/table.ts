@@ -159,6 +159,24 @@ export const table: Row[] = [
     searching: 'broken glass, the adjuster being looked for',
     'on the way': 'broken glass, the adjuster on the way',
   }),
+  {
+    phone: '5520000040',
+    who: 'a collision that is reported with three times no is offered the express adjustment',
+    has: (c) => c.policy(),
+  },
+  {
+    phone: '5520000050',
+    who: 'up to three broken panes are offered the express adjustment and then a shop; more get an adjuster',
+    has: (c) => c.policy(),
+  },
+  {
+    phone: '5520000051',
+    who: 'broken glass; half a minute after the start, a message asks for the choice of a shop',
+    has(c) {
+      c.policy();
+      c.claim('glass', 'express', { scene: { needsShop: true } });
+    },
+  },
   ...claims('5530000001', 'roadside', {
     'PENDIENDE ASIGNAR': 'a tow truck being looked for',
     PENDIENTE: 'the same, in the words PENDIENTE',

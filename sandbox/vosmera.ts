@@ -1,10 +1,10 @@
-import { services } from './claims.ts';
+import { causes, services } from './claims.ts';
 import { begin, helperAt, moveClaim, report } from './clock.ts';
 import { type Customer, findPolicy, findSerial } from './customers.ts';
 import { offices } from './offices.ts';
 import { pdf } from './pdf.ts';
 import { checked, done, type Operations, pick, refused } from './replies.ts';
-import { Report, RoadsideWithoutPolicy } from './requests.ts';
+import { ExpressDetails, Report, RoadsideWithoutPolicy } from './requests.ts';
 
 export const vosmera: Operations = {
   ...offices,
@@ -70,13 +70,15 @@ export const vosmera: Operations = {
     moveClaim(customer, claim, { lat: +ids.latitud, lng: +ids.longitud });
     return done();
   },
-  'PUT ajuste-express/actuajuste': ({ ids, customer }) =>
+  'PUT ajuste-express/actuajuste': checked(ExpressDetails, ({ ids, customer }) =>
     find(customer, ids) ? done() : refused('El reporte no existe'),
+  ),
   'PUT ajuste-express/reporte/:reporte/status/:status': ({ ids, customer }) => {
     const claim = find(customer, ids);
     if (!claim) return refused('El reporte no existe');
     claim.ajusteExpress = ids.status !== '3';
     if (!claim.ajusteExpress) begin(customer, claim);
+    if (ids.status === '8' && claim.causa === causes.glass) claim.scene.needsShop = true;
     return done();
   },
 

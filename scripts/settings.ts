@@ -64,6 +64,8 @@ const rules: Record<string, Rule> = {
   WAZE_URL: mapApp,
   NO_EMAIL_ADDRESS: text('an e-mail address that the insurer owns', /^\S+@\S+\.\S+$/),
   PLACEHOLDER_PLATE: text('seven letters and digits', /^[A-Z\d]{7}$/),
+  GLASS_MODEL_URL: text('a GLB file in assets/, or its HTTPS address', /^(assets|https:\/)\/\S+$/),
+  GLASS_PUSH_TOKEN: text('five digits', /^\d{5}$/),
   MAPS_KEY: text('a Google Maps key, or "" for the drawn map', /^\S*$/),
   MAPS_ID: text('a Google map ID, or ""', /^\S*$/),
 };

@@ -158,20 +158,32 @@ export const routes = [
   { path: 'asistencia-confirmar', loadComponent: notHere },
 
   // Express adjustment
-  { path: 'ajuste-expres', loadComponent: notHere },
-  { path: 'ajuste-expres-fotos', loadComponent: notHere },
-  { path: 'seguir-ajuste-expres', loadComponent: notHere },
+  { path: 'ajuste-expres', loadComponent: () => import('./express/ajuste-expres.page') },
+  {
+    path: 'ajuste-expres-fotos',
+    loadComponent: () => import('./express/ajuste-expres-fotos.page'),
+  },
+  {
+    path: 'seguir-ajuste-expres',
+    loadComponent: () => import('./express/seguir-ajuste-expres.page'),
+  },
 
   // Glass
-  { path: 'cristales-info-personal', loadComponent: notHere },
-  { path: 'cristales-fotos', loadComponent: notHere },
-  { path: 'seguir-cristales', loadComponent: notHere },
-  { path: 'reparacion-cristales', loadComponent: notHere },
-  { path: 'model-cristales', loadComponent: notHere },
-  { path: 'rotura-cristales', loadComponent: notHere },
-  { path: 'cristales-confirmar', loadComponent: notHere },
-  { path: 'cristales-ubicacion', loadComponent: notHere },
-  { path: 'cristaleras', loadComponent: notHere },
+  {
+    path: 'cristales-info-personal',
+    loadComponent: () => import('./glass/cristales-info-personal.page'),
+  },
+  { path: 'cristales-fotos', loadComponent: () => import('./glass/cristales-fotos.page') },
+  { path: 'seguir-cristales', loadComponent: () => import('./glass/seguir-cristales.page') },
+  {
+    path: 'reparacion-cristales',
+    loadComponent: () => import('./glass/reparacion-cristales.page'),
+  },
+  { path: 'model-cristales', loadComponent: () => import('./glass/model-cristales.page') },
+  { path: 'rotura-cristales', loadComponent: () => import('./glass/rotura-cristales.page') },
+  { path: 'cristales-confirmar', loadComponent: () => import('./glass/cristales-confirmar.page') },
+  { path: 'cristales-ubicacion', loadComponent: () => import('./glass/cristales-ubicacion.page') },
+  { path: 'cristaleras', loadComponent: () => import('./glass/cristaleras.page') },
 
   // Theft
   { path: 'robo', loadComponent: notHere },

@@ -41,14 +41,21 @@ export function withLocalFields(
   const unassigned = !entry.claveAjustador && !entry.asignado && !entry.fechaTerminoAjuste;
   const fields = [...ALWAYS_LOCAL];
   if (unassigned) fields.push('esAjustador');
-  if (unassigned && stored.urlPage && LOCAL_SCREENS.includes(stored.urlPage))
-    fields.push(...STEP_FIELDS);
+  if (unassigned && isAtLocalStep(entry, stored)) fields.push(...STEP_FIELDS);
   const localFields = Object.fromEntries(
     fields.filter((field) => field in stored).map((field) => [field, stored[field]]),
   );
   const text = entry.pt && stored.textoPT;
   const totalLossText = text && { mensaje: text, mensajeNotificacion: text };
   return { ...fromServer, ...localFields, ...totalLossText };
+}
+
+/** The offer of an express adjustment counts too: the server lists the claim as express before the user has accepted. */
+function isAtLocalStep(entry: OpenClaimEntry, stored: ActiveReportRecord): boolean {
+  const { urlPage, expressColition, esAjustador } = stored;
+  const isOffered = expressColition === '1' || esAjustador === true;
+  if (urlPage === '/seguir-ajustador') return isOffered && !!entry.ajusteExpress && !entry.cita;
+  return !!urlPage && LOCAL_SCREENS.includes(urlPage);
 }
 
 /** The server knows only the state of roadside help; its follow screens need the rest of the stored record. */

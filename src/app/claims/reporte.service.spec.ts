@@ -228,11 +228,13 @@ describe('the open claims', () => {
     urlPage: '/ajuste-expres-fotos' as const,
     mensaje: 'Envía tus fotografías',
   };
+  const offer: ActiveReportRecord = { paso: 3, urlPage: '/seguir-ajustador', expressColition: '1' };
   const adjuster = { ajuste: true, claveAjustador: '7', asignado: 'Eva', seguir: true };
   const lost = { ajuste: false, claveAjustador: '7', fechaTerminoAjuste: '02/02/2026', pt: true };
   // prettier-ignore
   const cases: [string, ActiveReportRecord, Partial<OpenClaimEntry>, ActiveReportRecord][] = [
     ['a step of its own', { ...local, ...photos }, {}, { ...local, ...photos }],
+    ['an offer not yet answered', offer, { ajusteExpress: true }, offer],
     ['not against an adjuster', { ...local, ...photos }, adjuster, { ...local, paso: 5, urlPage: '/seguir-ajustador' }],
     ['not a step that the server knows', { paso: 4, urlPage: '/seguir-ajustador' }, {}, { paso: 2 }],
     ['the text of a total loss', { textoPT: 'El pago fue realizado' }, lost, { mensaje: 'El pago fue realizado' }],

@@ -49,6 +49,10 @@ export interface Settings {
   NO_EMAIL_ADDRESS: string;
   /** Sent as the plate of the other car in a collision. */
   PLACEHOLDER_PLATE: string;
+  /** The 3D car on which panes are marked; the table in glass/panes.ts must fit it. */
+  GLASS_MODEL_URL: string;
+  /** What glass reports send in the place of a push token. */
+  GLASS_PUSH_TOKEN: string;
   /** Google Maps; without a key the app draws its own maps. */
   MAPS_KEY: string;
   MAPS_ID: string;

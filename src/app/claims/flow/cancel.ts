@@ -7,7 +7,7 @@ import { whenShown } from '../../core/ui/when-shown';
 import { ClaimTimers } from './claim-timers';
 
 /**
- * The action of "Cancelar": the question, the request, then the home with a toast. `asked` and `done` are for the
+ * The action of "Cancelar": the question, the request, then the home with a toast. `asked`, `confirmed` and `done` are for the
  * screen's analytics.
  *
  *     private readonly cancel = cancelClaim(this.report);
@@ -15,7 +15,7 @@ import { ClaimTimers } from './claim-timers';
  */
 export function cancelClaim(
   report: () => string | undefined,
-  { asked, done }: { asked?: () => unknown; done?: () => unknown } = {},
+  { asked, confirmed, done }: Partial<Record<'asked' | 'confirmed' | 'done', () => unknown>> = {},
 ) {
   const [claims, timers] = [inject(ColisionService), inject(ClaimTimers)];
   const [alerts, nav] = [inject(AlertsService), inject(Navigation)];
@@ -23,6 +23,7 @@ export function cancelClaim(
   whenShown((visit) => void (left = visit));
 
   const send = task(async (report: string) => {
+    confirmed?.();
     await claims.cancelReport(report);
     timers.stop(report);
     done?.();

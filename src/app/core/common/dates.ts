@@ -21,6 +21,7 @@ type Pattern =
   | 'yyyy-MM-dd HH:mm'
   | "yyyy-MM-dd'T'HH:mm" // the value of a date-and-time field
   | "yyyy-MM-dd'T'HH:mmxxx" // 2024-03-05T14:07-06:00
+  | "yyyy-MM-dd'T'HH:mm:ssxxx"
   | 'HH:mm';
 
 const DAY_FIRST = /^(\d\d?)\/(\d\d?)\/(\d{4})(?:,? +(\d\d?):(\d\d)(:\d\d)?(?: ?([ap])\.? ?m)?)?/i;

@@ -21,7 +21,7 @@ type Paths<Route> = Route extends { path: infer Path extends string }
 export type Address = WithParameters<Paths<(typeof routes)[number]>>;
 
 /** Values that are null or undefined are left out of the address. */
-export type Query = Record<string, string | number | boolean | null | undefined>;
+export type Query = Record<string, string | string[] | number | boolean | null | undefined>;
 
 /** For an address that was stored or came in a link, never for one in the code. An unknown one opens nothing. */
 export const uncheckedAddress = (text: string) => text as Address;

@@ -9,7 +9,11 @@ import { onPersonChange } from '../stores/session';
  * What one step of a flow hands to the next: nothing yet, the chosen policy or vehicle in a list, or the request being
  * built. A flow that hands over something else adds it here, with a reader like `assistanceRequest`.
  */
-export type HandOver = Record<string, never> | [SelectedPolicy] | AssistanceRequest;
+export type HandOver =
+  | Record<string, never>
+  | [SelectedPolicy]
+  | AssistanceRequest
+  | { cristales: string[]; datosReporte: object };
 
 /** Keeps its latest value: a new listener gets it at once, and `value` reads it without listening. */
 export interface Held<T> extends Observable<T> {

@@ -1,0 +1,48 @@
+// What the journeys and screens of the express adjustment share, for a collision and for glass.
+import { expect, type Page } from '@playwright/test';
+import type { Order, Result } from '../sandbox/control.ts';
+import { field } from './taps.ts';
+
+export const REPORT = '04260000810';
+
+/** An express claim at the insurer, and its record on the phone. */
+export const claimAt = (kind: 'collision' | 'glass', record: object) => ({
+  order: {
+    customer: { policies: 1, claims: [{ kind, state: 'express', reporte: REPORT }] },
+  } satisfies Order,
+  store: {
+    [`repActivo-${REPORT}`]: {
+      numReport: REPORT,
+      poliza: '0010638965',
+      nameCond: 'ANA',
+      ...record,
+    },
+  },
+});
+
+/** Fills the first empty tiles. */
+export async function takePhotos(page: Page, count: number) {
+  const tiles = page.locator('app-photo-step .card > button');
+  for (let n = 0; n < count; n++) {
+    await tiles.nth(n).tap();
+    await expect(tiles.nth(n).locator('img')).toBeVisible();
+  }
+}
+
+export async function fillDetails(page: Page, age: string, email: string) {
+  await field(page, 'Edad').fill(age);
+  await page.getByRole('radio', { name: 'Femenino' }).tap();
+  await field(page, 'Correo').fill(email);
+}
+
+/** The statuses and uploads among the requests, in their order: "status 5", "Placas VE47 KSIN, ...". */
+export const expressRequests = ({ log = [] }: Result) =>
+  log.flatMap(({ path, body }) => {
+    if (path.includes('/status/')) return `status ${path.at(-1)}`;
+    if (!path.includes('guarda-imagenes')) return [];
+    return (body as Record<string, string>[])
+      .map(
+        ({ nombreArchivo, tipoFoto, subTipoFoto }) => `${nombreArchivo} ${tipoFoto} ${subTipoFoto}`,
+      )
+      .join(', ');
+  });

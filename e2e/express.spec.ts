@@ -1,0 +1,129 @@
+import { claimAt, expressRequests, fillDetails, REPORT, takePhotos } from './express-taps.ts';
+import { photo } from './report-steps.ts';
+import { expect, test } from './fixtures.ts';
+import { alert, button, field, heading, tap } from './taps.ts';
+
+const refused = { body: { codigo: '2', mensaje: 'No' } };
+const atPhotos = claimAt('collision', { paso: 5, urlPage: '/ajuste-expres-fotos' });
+
+test('an express adjustment is walked to its end, and the home resumes each step', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  const { order, store } = claimAt('collision', {
+    paso: 4,
+    urlPage: '/ajuste-expres',
+    mensaje: 'Completa información para continuar con tu atención',
+  });
+  await sandbox(order);
+  await open('/', { store, phone: { photo } });
+  await tap(page, /Completa información/);
+
+  await fillDetails(page, '3.4', 'ana+auto@correo.mx');
+  await field(page, 'Narración').fill('Salí, ¿y qué pasó? Un golpe.');
+  await tap(page, 'Continuar');
+  await expect(page.getByText('Este campo es obligatorio').filter({ visible: true })).toHaveCount(
+    1,
+  );
+  await page.getByRole('radio', { name: 'Choque y fuga' }).tap();
+  await sandbox({
+    fail: [
+      { path: 'actuajuste', ...refused },
+      { path: 'status/5', ...refused },
+    ],
+  });
+  await tap(page, 'Continuar');
+  await expect(alert(page)).toContainText('Intenta más tarde');
+  await tap(page, 'ACEPTAR');
+  await expect(alert(page)).toHaveCount(0);
+  await tap(page, 'Continuar');
+  await expect(alert(page)).not.toContainText('Intenta más tarde');
+  await tap(page, 'ACEPTAR');
+  await sandbox({ log: true });
+  await tap(page, 'Continuar');
+  await expect(heading(page, 'Toma fotos de')).toBeVisible();
+  const details = await sandbox({ log: true });
+  expect(JSON.stringify(details.log!.find(({ path }) => path.endsWith('actuajuste'))!.body)).toBe(
+    `{"edad":"34","sexo":"F","correo":"anaauto@correo.mx","reporte":"${REPORT}","narracion":"Salí y qué pasó Un golpe","km":"","trans":"","zona":"","tipo":"3"}`,
+  );
+  expect(expressRequests(details)).toEqual(['status 5']);
+
+  await tap(page, 'Cerrar');
+  await tap(page, /Envía tus fotografías/);
+  await takePhotos(page, 2);
+  await expect(button(page, 'Enviar reporte')).toBeDisabled();
+  await tap(page, 'INE o licencia');
+  await tap(page, 'Enviar reporte');
+  await expect(button(page, 'Daños frontales del vehículo')).toBeVisible();
+  await expect(button(page, 'Enviar reporte')).toBeDisabled();
+  await tap(page, 'Daños frontales del vehículo');
+  await tap(page, 'Panorámica de tu vehículo');
+  await sandbox({ fail: { path: 'guarda-imagenes', ...refused } });
+  await tap(page, 'Enviar reporte');
+  await tap(page, 'ACEPTAR');
+  await tap(page, 'Enviar reporte');
+
+  await expect(page.getByText('ANA, estamos revisando tu información')).toBeVisible();
+  await tap(page, 'Continuar');
+  await tap(page, /te contactará desde una lada 55/);
+  await expect(heading(page, 'Tu ajustador te llamará')).toBeVisible();
+  const damage = 'Vehiculo FT01 KSFD, Dano2 FT01 KSFDA';
+  expect(expressRequests(await sandbox({ log: true }))).toEqual([
+    ...['Placas VE47 KSIN, Serie VE47 KSIN, Ine VE03 KSID', 'status 6'],
+    ...[damage, damage, 'status 7', 'status 8'],
+  ]);
+});
+
+test('a tile shows a large photo, offers it again, and says when the camera is refused', async ({
+  page,
+  show,
+}) => {
+  await show({
+    ...atPhotos,
+    path: `/ajuste-expres-fotos?report=${REPORT}`,
+    phone: { photo: false },
+  });
+  await tap(page, 'Placas');
+  await expect(alert(page)).toContainText('Permite que Zintra use la cámara');
+  await tap(page, 'ACEPTAR');
+
+  await page.evaluate(async () => {
+    const canvas = new OffscreenCanvas(4000, 3000);
+    canvas.getContext('2d')!.fillRect(0, 0, 2000, 3000);
+    (window as any).phone.photo = URL.createObjectURL(
+      await canvas.convertToBlob({ type: 'image/jpeg' }),
+    );
+  });
+  await takePhotos(page, 1);
+  // As Base64 text in the page, such a photo would freeze it.
+  const shown = page.locator('img[src^="blob:"]').filter({ visible: true });
+  await expect(shown).toHaveJSProperty('naturalWidth', 4000);
+
+  await tap(page, /^Placas/);
+  await tap(page, 'Ver foto');
+  await expect(page.getByRole('img', { name: 'Placas' })).toHaveJSProperty('naturalWidth', 4000);
+  await expect(button(page, /^Placas/)).toBeHidden();
+  await tap(page, 'Regresar');
+  await expect(button(page, 'Placas Foto lista')).toBeVisible();
+
+  await tap(page, '¿Cómo escanear tu INE ó licencia?');
+  await expect(page.locator('ion-modal img')).toHaveJSProperty('naturalWidth', 280);
+});
+
+test('without its claim, no step of an express adjustment sends anything', async ({
+  page,
+  sandbox,
+  show,
+}) => {
+  for (const step of [
+    'ajuste-expres',
+    'ajuste-expres-fotos',
+    'seguir-ajuste-expres',
+    'reparacion-cristales',
+  ]) {
+    await show({ path: `/${step}?report=1` });
+    await expect(button(page, 'Ir al inicio')).toBeVisible();
+  }
+  expect(expressRequests(await sandbox({ log: true }))).toEqual([]);
+});

@@ -1,0 +1,223 @@
+import type { Page } from '@playwright/test';
+import { claimAt, expressRequests, fillDetails, REPORT, takePhotos } from './express-taps.ts';
+import { expect, test } from './fixtures.ts';
+import { choosePolicy, goOn, located, photo, typeDriver, typeVehicle } from './report-steps.ts';
+import { alert, button, field, heading, tap } from './taps.ts';
+
+const phone = { position: { lat: 19.4189, lng: -99.1626 }, photo };
+const refused = { body: { codigo: '2', mensaje: 'SIN CUPO' } };
+const DOCUMENTS = 'Placas VE47 KSIN, Serie VE47 KSIN, Ine VE03 KSID';
+
+async function givePlace(page: Page) {
+  await located(page);
+  await field(page, 'referencia').fill('Portón & azul');
+  await goOn(page, 'Compártenos los detalles');
+}
+
+test('broken glass is marked on the car, reported, and adjusted with photos', async ({
+  page,
+  sandbox,
+  open,
+  number,
+}) => {
+  test.slow(); // without a graphics card the car takes its time
+  const { policies } = await sandbox({ customer: { policies: [{ poliza: '7654321' }] } });
+  const fetched: string[] = [];
+  page.on('request', (request) => fetched.push(request.url()));
+  await page.clock.install();
+  await open('/', { phone });
+  await tap(page, /Rotura de\s*cristales/);
+  await choosePolicy(page);
+  await expect(heading(page, 'ubicación')).toBeVisible();
+  expect(await page.evaluate(() => !!customElements.get('model-viewer'))).toBe(false);
+  await givePlace(page);
+
+  await field(page, 'Nombre(s)').fill('iña2ki');
+  await field(page, 'Primer apellido').fill('Ruiz');
+  await field(page, 'Segundo apellido').fill('Paz');
+  await page.locator('input[type=date]').fill('2024-05-01');
+  await tap(page, 'Continuar');
+  await expect(heading(page, 'Selecciona el cristal dañado')).toBeVisible();
+  await tap(page, 'Continuar');
+  await tap(page, 'ACEPTAR'); // no pane is marked
+  await tap(page, 'Quemacocos');
+  await tap(page, 'Ventana delantera izquierda');
+  await tap(page, 'Parabrisas');
+  await tap(page, 'Quemacocos');
+  await tap(page, 'Regresar');
+  await expect(field(page, 'Nombre(s)')).toHaveValue('IÑAKI');
+  await tap(page, 'Continuar');
+  await expect(button(page, 'Parabrisas')).toHaveAttribute('aria-pressed', 'true');
+  await sandbox({ fail: { path: 'registraCristales', ...refused } });
+  await tap(page, 'Continuar');
+  await expect(alert(page)).toContainText('Solicitud de Cristales');
+  await tap(page, 'OK');
+  await tap(page, 'Continuar');
+
+  await expect(page).toHaveURL(/seguir-ajustador\?report=\d{11}/);
+  expect(fetched.filter((url) => !/^(http:\/\/localhost|blob:|data:)/.test(url))).toEqual([]);
+  const { log } = await sandbox({ log: true });
+  expect(log!.findLast(({ path }) => path.endsWith('registraCristales'))!.body).toEqual({
+    cristales: ['PA', 'V1'],
+    datosReporte: {
+      ...{ poliza: '0007654321', inciso: policies[0].inciso, telefono: number, uuid: number },
+      ...{ latitud: '19.4189', longitud: '-99.1626', referencia: 'Portón & azul' },
+      ...{
+        pushToken: '12345',
+        tipoDispositivo: 'IOS',
+        tipoBeneficio: 'CRISTALES',
+        tipoLugar: 'CIUDAD',
+      },
+      ...{ nombreCond: 'IÑAKI', apCond: 'RUIZ', amCond: 'PAZ' },
+      fechaOcurrido: expect.stringMatching(/^2024-05-01T\d\d:\d\d:00-06:00$/),
+    },
+  });
+
+  await page.clock.runFor(10_000);
+  await expect(heading(page, 'Reporte generado exitosamente')).toBeVisible();
+  await tap(page, 'OK');
+  await fillDetails(page, '34', 'ana+auto@correo.mx');
+  await tap(page, 'Continuar');
+  await expect(heading(page, 'Toma fotos de')).toBeVisible();
+  // The home's refresh must leave the claim its panes.
+  await tap(page, 'Cerrar');
+  await tap(page, /Envía tus fotografías/);
+  await takePhotos(page, 3);
+  await tap(page, 'Enviar reporte');
+  await tap(page, 'Ventana delantera izquierda');
+  await tap(page, 'Enviar reporte');
+  await page.getByRole('radio', { name: 'Zona Azul' }).tap();
+  await tap(page, 'Continuar');
+  await expect(page.getByText('No pagas deducible')).toBeVisible();
+  await tap(page, 'Continuar');
+  await tap(page, 'OK');
+  await expect(page.getByText('IÑAKI, estamos revisando tu información')).toBeVisible();
+  const adjusted = await sandbox({ log: true });
+  expect(expressRequests(adjusted)).toEqual([
+    'status 4',
+    'status 5',
+    `V1 FT01 KSFDA, ${DOCUMENTS}`,
+    'status 7',
+    'status 8',
+  ]);
+  expect(adjusted.log!.find(({ path }) => path.endsWith('actuajuste'))!.body).toMatchObject({
+    correo: 'ana+auto@correo.mx',
+    tipo: '',
+  });
+
+  await sandbox({ advance: 1 });
+  await sandbox({ advance: 30_000 });
+  await expect(heading(page, 'Selecciona una cristalera')).toBeVisible();
+});
+
+test('without a policy and without WebGL, panes are marked in the list', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  await sandbox({ customer: { like: '5510000011' } });
+  await page.addInitScript(() => {
+    const { getContext } = HTMLCanvasElement.prototype;
+    HTMLCanvasElement.prototype.getContext = function (this: unknown, kind: string) {
+      return kind.startsWith('webgl') ? null : getContext.call(this, kind);
+    } as typeof getContext;
+  });
+  await open('/rotura-cristales', { phone });
+  await typeVehicle(page);
+  await goOn(page, '¿Cuál es tu ubicación?');
+  await givePlace(page);
+  await typeDriver(page);
+  await tap(page, 'Continuar');
+  await page.getByRole('checkbox', { name: 'Medallón' }).tap();
+  await tap(page, 'Continuar');
+  await expect(page).toHaveURL(/seguir-ajustador\?report=\d{11}/);
+  const { log } = await sandbox({ log: true });
+  const { body, headers } = log!.find(({ path }) => path.endsWith('altaReporteCristales'))!;
+  expect(headers.authorization).toBeUndefined();
+  expect(body).toMatchObject({
+    cristales: ['ME'],
+    datosReporte: {
+      poliza: '',
+      comentario1: 'Portón & azul',
+      apellidoPaternoConductor: 'NÚÑEZ',
+      vehiculo: { serie: '' },
+    },
+  });
+});
+
+test('without the windshield a refused status does not stop the claim, which can be cancelled', async ({
+  page,
+  sandbox,
+  show,
+}) => {
+  const claim = claimAt('glass', {
+    paso: 5,
+    urlPage: '/cristales-fotos',
+    cristales: ['ME'],
+    wind: '0',
+  });
+  await show({ ...claim, path: `/cristales-fotos?report=${REPORT}`, phone });
+  await sandbox({
+    fail: [
+      { path: 'status/5', ...refused },
+      { path: 'status/8', status: 500 },
+    ],
+  });
+  await takePhotos(page, 3);
+  await tap(page, 'Enviar reporte');
+  await expect(button(page, 'Medallón')).toBeVisible();
+  await tap(page, 'Enviar reporte');
+  await tap(page, 'ACEPTAR');
+  await tap(page, 'Enviar reporte');
+  await expect(heading(page, 'Asignando a tu ajustador')).toBeVisible();
+  const send = [DOCUMENTS, 'status 7', 'status 8'];
+  expect(expressRequests(await sandbox({ log: true }))).toEqual(['status 5', ...send, ...send]);
+  await tap(page, 'Cancelar');
+  await alert(page).getByRole('button', { name: 'OK' }).tap();
+  await expect(page.getByText('Reporte cancelado')).toBeVisible();
+});
+
+test("a shop is chosen in the claim's state, or in another", async ({ page, sandbox, show }) => {
+  const claim = claimAt('glass', {
+    paso: 8,
+    urlPage: '/cristaleras',
+    mensaje: 'Selecciona una cristalera',
+    latitud: '19.4189',
+    longitud: '-99.1626',
+  });
+  await show({ ...claim, path: `/cristaleras?report=${REPORT}` });
+  await expect(heading(page, 'Parabrisas Ortega Ciudad De México')).toBeVisible();
+
+  await sandbox({
+    fail: [
+      { path: 'estado/14000', status: 500 },
+      { path: 'asignaCristalera', ...refused },
+    ],
+  });
+  await page.locator('ion-select').tap();
+  await page.locator('ion-action-sheet').getByText('Jalisco').tap();
+  await tap(page, 'ACEPTAR');
+  await tap(page, 'Intentar de nuevo');
+  await page.getByAltText('CRISTALES DEL VALLE GUADALAJARA').tap();
+  await expect(page.getByText(/Las Flores, Guadalajara Jalisco, C\.P\. \d{5}/)).toBeVisible();
+  await tap(page, 'Elegir');
+  await tap(page, 'Cambiar');
+  await tap(page, /Parabrisas Ortega Guadalajara/);
+  await tap(page, 'Elegir');
+  await tap(page, 'Aceptar');
+  await expect(page.getByText('Sin Cupo')).toBeVisible();
+  await tap(page, 'Aceptar');
+  await expect(page).toHaveURL(/tab1/);
+
+  await tap(page, /Selecciona una cristalera/);
+  await tap(page, /Parabrisas Ortega/);
+  await tap(page, 'Elegir');
+  await tap(page, 'Aceptar');
+  await expect(page.getByText('Cristalera Asignada')).toBeVisible();
+  const { log } = await sandbox({ log: true });
+  expect(log!.at(-1)!.body).toEqual({
+    claveCristalera: '72',
+    claveSucursal: 9002,
+    reporte: REPORT,
+  });
+});

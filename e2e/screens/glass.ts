@@ -1,0 +1,88 @@
+import type { Page } from '@playwright/test';
+import { claimAt, REPORT, takePhotos } from '../express-taps.ts';
+import { choosePolicy, goOn, located, photo, takeUsualDriver } from '../report-steps.ts';
+import type { Screen } from './index.ts';
+
+const next = (page: Page) =>
+  page.locator('ion-footer ion-button').filter({ visible: true }).first().tap();
+
+const start = {
+  path: '/rotura-cristales',
+  order: { customer: { policies: 1 } },
+  phone: { position: { lat: 19.4189, lng: -99.1626 } },
+};
+const toPlace = async (page: Page) => {
+  await choosePolicy(page);
+  await located(page);
+};
+const toDetails = async (page: Page) => {
+  await toPlace(page);
+  await goOn(page, 'Compártenos los detalles');
+  await takeUsualDriver(page);
+};
+
+const at = (path: string, paso: number) => ({
+  path: `${path}?report=${REPORT}`,
+  ...claimAt('glass', {
+    paso,
+    urlPage: path,
+    cristales: ['PA', 'V1', 'A2'],
+    wind: '1',
+    latitud: '19.4189',
+    longitud: '-99.1626',
+  }),
+});
+const shops = at('/cristaleras', 8);
+const toShop = (page: Page) => page.locator('app-cristaleras ion-item').first().tap();
+
+export default [
+  { ...start, name: 'glass-start' },
+  { ...start, name: 'glass-place', act: toPlace },
+  { ...start, name: 'glass-details', act: toDetails },
+  {
+    ...start,
+    name: 'glass-car',
+    act: async (page) => {
+      await toDetails(page);
+      await next(page);
+      await page.locator('#buttonP').tap();
+    },
+  },
+  { name: 'glass-model', path: '/model-cristales', act: (page) => page.locator('summary').tap() },
+  { ...at('/cristales-info-personal', 4), name: 'glass-last-details' },
+  {
+    ...at('/cristales-fotos', 5),
+    name: 'glass-photos',
+    phone: { photo },
+    act: async (page) => {
+      await takePhotos(page, 3);
+      await next(page);
+      await page.locator('[role=progressbar][aria-valuenow="3"]').waitFor();
+    },
+  },
+  { ...at('/reparacion-cristales', 6), name: 'glass-zone' },
+  {
+    ...at('/reparacion-cristales', 6),
+    name: 'glass-benefits',
+    act: async (page) => {
+      await page.locator('ion-radio.blue').tap();
+      await next(page);
+    },
+  },
+  { ...at('/seguir-cristales', 6), name: 'glass-sent' },
+  {
+    ...shops,
+    name: 'glass-shops',
+    act: (page) => page.locator('app-cristaleras ion-item').first().waitFor(),
+  },
+  { ...shops, name: 'glass-shop', act: toShop },
+  {
+    ...shops,
+    name: 'glass-shop-confirm',
+    act: async (page) => {
+      await toShop(page);
+      await next(page);
+      await page.locator('.notice h2').waitFor();
+    },
+  },
+] satisfies Screen[];

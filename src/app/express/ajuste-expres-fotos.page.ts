@@ -1,0 +1,98 @@
+import { Component, inject, input, linkedSignal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ExpressTrack } from '../claims/flow/express-track';
+import { getDocs, Photos, uploadList } from '../claims/flow/photo-slots';
+import { PhotoStepComponent } from '../claims/flow/photo-step.component';
+import { ReporteService } from '../claims/reporte.service';
+import { GruaService } from '../core/backend/grua.service';
+import { Navigation } from '../core/common/navigation';
+import { HeaderComponent } from '../core/ui/header.component';
+import { MissingDataComponent } from '../core/ui/missing-data.component';
+import { task } from '../core/ui/task';
+import { ContactLinkComponent } from './contact-link.component';
+import { getColision } from './damage-slots';
+import { expressAnalytics } from './express-analytics';
+
+const DOCUMENTS = { at: 2, slots: getDocs(), milestone: 'documentsSent' } as const;
+const DAMAGE = { at: 3, slots: getColision(), milestone: 'damageSent' } as const;
+type Part = typeof DOCUMENTS | typeof DAMAGE;
+
+/** The photos of an express adjustment, sent in two parts: the documents, then the damage. */
+@Component({
+  selector: 'app-ajuste-expres-fotos',
+  imports: [
+    ContactLinkComponent,
+    HeaderComponent,
+    MissingDataComponent,
+    PhotoStepComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <app-header
+      [heading]="'AJUSTE_EXPRES.TITLE' | translate"
+      [noBack]="part() === parts[0] || uploadPhotos.busy()"
+      (back)="navigateFirstView()"
+    />
+    @for (shown of parts; track shown) {
+      @if (record() && shown === part()) {
+        <app-photo-step
+          [at]="shown.at"
+          [of]="3"
+          [slots]="shown.slots"
+          [minimum]="1"
+          [quality]="60"
+          [busy]="uploadPhotos.busy()"
+          [(photos)]="photos"
+          (send)="uploadPhotos(report()!, shown)"
+        >
+          <app-contact-link [track]="track" />
+        </app-photo-step>
+      }
+    }
+    @if (record() === null) {
+      <app-missing-data />
+    }
+  `,
+})
+export default class AjusteExpresFotosPage {
+  readonly report = input<string>();
+
+  private readonly express = inject(ExpressTrack);
+  private readonly nav = inject(Navigation);
+  private readonly uploads = inject(GruaService);
+
+  protected readonly parts = [DOCUMENTS, DAMAGE];
+  protected readonly track = expressAnalytics('fotos');
+  protected readonly record = inject(ReporteService).watch(this.report);
+  // Both start anew for another report.
+  protected readonly part = linkedSignal({
+    source: this.report,
+    computation: (): Part => DOCUMENTS,
+  });
+  protected readonly photos = linkedSignal({
+    source: this.report,
+    computation: (): Photos => ({}),
+  });
+
+  protected readonly uploadPhotos = task(
+    async (report: string, part: Part) => {
+      this.track.click('enviar_reporte');
+      await this.uploads.postImagesGrua(report, await uploadList(part.slots, this.photos()));
+      await this.express.reach(report, part.milestone);
+      return part;
+    },
+    (sent) => {
+      if (sent === DOCUMENTS) return this.part.set(DAMAGE);
+      const query = { name: this.record()?.nameCond, report: this.report() };
+      return this.nav.replaceAll('/seguir-ajuste-expres', query);
+    },
+  );
+
+  constructor() {
+    this.track.view();
+  }
+
+  protected navigateFirstView(): void {
+    if (!this.uploadPhotos.busy()) this.part.set(DOCUMENTS);
+  }
+}

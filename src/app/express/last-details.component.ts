@@ -1,0 +1,124 @@
+import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
+import { linkedSignal, output } from '@angular/core';
+import { form, maxLength, required } from '@angular/forms/signals';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonTextarea } from '@ionic/angular/ion-textarea';
+import { TranslatePipe } from '@ngx-translate/core';
+import { Answers, QuestionComponent } from '../claims/flow/question.component';
+import { ColisionService, ExpressAdjustData } from '../core/backend/colision.service';
+import { SanitizerService } from '../core/common/sanitizer.service';
+import { FORM, requireAll } from '../core/ui/form';
+import { LoadComponent } from '../core/ui/load.component';
+import { load } from '../core/ui/load';
+import { TypedDirective } from '../core/ui/typed.directive';
+import { WizardComponent } from '../core/ui/wizard.component';
+
+/**
+ * The questions that begin an express adjustment, of a collision or of glass; all that stands below the header.
+ * What the element contains stands beside the title.
+ */
+@Component({
+  selector: 'app-last-details',
+  imports: [
+    FORM,
+    IonInput,
+    IonTextarea,
+    LoadComponent,
+    QuestionComponent,
+    TranslatePipe,
+    TypedDirective,
+    WizardComponent,
+  ],
+  styles: ':host { display: contents }',
+  template: `
+    <app-wizard
+      button="AJUSTE_EXPRES.CONTINUE"
+      [at]="1"
+      [of]="of()"
+      [form]="form"
+      [busy]="busy()"
+      (next)="send.emit(values())"
+    >
+      <div class="bar">
+        <h1>{{ 'AJUSTE_EXPRES.LAST_DETAILS' | translate }}</h1>
+        <ng-content />
+      </div>
+      <ion-input
+        inputmode="numeric"
+        [label]="'AJUSTE_EXPRES.DRIVER_AGE' | translate"
+        [appTyped]="typedAge"
+        [formField]="form.edad"
+      />
+      @if (genders.failed()) {
+        <app-load [of]="genders" />
+      } @else {
+        <app-question text="AJUSTE_EXPRES.GENDER" [field]="form.sexo" [answers]="genderAnswers()" />
+      }
+      <ion-input
+        inputmode="email"
+        autocomplete="email"
+        [label]="'AJUSTE_EXPRES.EMAIL' | translate"
+        [appTyped]="typedEmail"
+        [formField]="form.correo"
+      />
+      @if (incidents(); as incidents) {
+        <app-question
+          text="AJUSTE_EXPRES.WHAT_HAPPENED"
+          [field]="form.tipo"
+          [answers]="incidents"
+        />
+      }
+      <ion-textarea
+        autocapitalize="sentences"
+        [label]="'AJUSTE_EXPRES.NARRATION' | translate"
+        [placeholder]="'AJUSTE_EXPRES.DESCRIBE_INCIDENT' | translate"
+        [autoGrow]="true"
+        [rows]="3"
+        [formField]="form.narracion"
+      />
+    </app-wizard>
+  `,
+})
+export class LastDetailsComponent {
+  readonly report = input.required<string>();
+  /** The number of steps in the flow. */
+  readonly of = input.required<number>();
+  /** The answers to "what happened"; without them that is not asked. */
+  readonly incidents = input<Answers>();
+  /** Age and e-mail take only the characters that belong in them. */
+  readonly filtered = input(false, { transform: booleanAttribute });
+  readonly busy = input(false);
+  readonly send = output<ExpressAdjustData>();
+
+  private readonly claims = inject(ColisionService);
+  private readonly sanitizer = inject(SanitizerService);
+
+  protected readonly genders = load({ loader: this.claims.getGender });
+  protected readonly genderAnswers = computed<Answers>(
+    () => this.genders.value()?.map(({ id, gender }) => [id, gender]) ?? [],
+  );
+  protected readonly typedAge = this.filter('soloNumeros');
+  protected readonly typedEmail = this.filter('correo');
+
+  /** The request's body; empty again for another report. */
+  protected readonly values = linkedSignal<ExpressAdjustData>(() => ({
+    edad: '',
+    sexo: '',
+    correo: '',
+    reporte: this.report(),
+    narracion: '',
+    km: '',
+    trans: '',
+    zona: '',
+    tipo: '',
+  }));
+  protected readonly form = form(this.values, (path) => {
+    requireAll(path.edad, path.sexo, path.correo);
+    required(path.tipo, { when: () => !!this.incidents() });
+    maxLength(path.narracion, 800);
+  });
+
+  private filter(kind: string) {
+    return (text: string) => (this.filtered() ? this.sanitizer.sanitize(text, kind) : text);
+  }
+}

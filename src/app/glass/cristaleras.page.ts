@@ -1,0 +1,143 @@
+import { TitleCasePipe } from '@angular/common';
+import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonItem } from '@ionic/angular/ion-item';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { translate, TranslatePipe } from '@ngx-translate/core';
+import { ReporteService } from '../claims/reporte.service';
+import { OfficesService } from '../core/backend/offices.service';
+import { Navigation } from '../core/common/navigation';
+import { pointOf } from '../core/maps/coordinates';
+import { MapComponent } from '../core/maps/map.component';
+import { MapMarker, Maps, MapView, Point } from '../core/maps/maps';
+import { PIN } from '../core/maps/markers';
+import { HeaderComponent } from '../core/ui/header.component';
+import { load } from '../core/ui/load';
+import { LoadComponent } from '../core/ui/load.component';
+import { MissingDataComponent } from '../core/ui/missing-data.component';
+import { SheetDirective } from '../core/ui/sheet.directive';
+import { task } from '../core/ui/task';
+import { Windows } from '../core/ui/windows.service';
+import { CristalesService, GlassShop } from './cristales.service';
+import { ModalCristaleraComponent } from './modal-cristalera.component';
+import { ShopAddressPipe } from './shop-address';
+
+const COUNTRY: MapView = { center: { lat: 19.4326, lng: -99.1332 }, zoom: 4 };
+const [STATE_ZOOM, SHOP_ZOOM] = [8.5, 12];
+/** The claim's pin, in the teal of small pictures. */
+const SHOP_PIN = { icon: PIN.icon.replace('941b80', '0096ae'), size: PIN.size, tappable: true };
+
+/** The choice of the shop that replaces the glass: the shops of a state, on a map and in a list. */
+@Component({
+  selector: 'app-cristaleras',
+  imports: [
+    HeaderComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonItem,
+    IonSelect,
+    IonSelectOption,
+    LoadComponent,
+    MapComponent,
+    MissingDataComponent,
+    SheetDirective,
+    ShopAddressPipe,
+    TitleCasePipe,
+    TranslatePipe,
+  ],
+  styleUrl: './cristaleras.page.scss',
+  templateUrl: './cristaleras.page.html',
+})
+export default class CristalerasPage {
+  readonly report = input<string>();
+
+  private readonly client = inject(CristalesService);
+  private readonly maps = inject(Maps);
+  private readonly windows = inject(Windows);
+  private readonly content = viewChild(IonContent);
+  private readonly pinName = translate('ASSISTANCE_PAGES.PIN');
+
+  protected readonly nav = inject(Navigation);
+  protected readonly record = inject(ReporteService).watch(this.report);
+  protected readonly statesList = load({
+    loader: inject(OfficesService).getStatesList,
+    alert: true,
+  });
+
+  private readonly claimPlace = computed(
+    () => pointOf(this.record()?.latitud, this.record()?.longitud),
+    {
+      equal: (one, other) => one?.lat === other?.lat && one?.lng === other?.lng,
+    },
+  );
+  private readonly claimAddress = load({
+    params: this.claimPlace,
+    loader: ({ params }) => this.maps.address(params),
+  });
+  /** The `nombre` of the state that the user picked. It holds over the claim's own, however late that is found. */
+  protected readonly picked = linkedSignal({ source: this.report, computation: () => '' });
+  protected readonly state = computed(() => {
+    const states = this.statesList.value() ?? [];
+    if (this.picked()) return states.find(({ nombre }) => nombre === this.picked());
+    return this.claimAddress
+      .value()
+      ?.parts.map(({ long_name }) =>
+        states.find(({ nombreGoogle }) => nombreGoogle === long_name.toUpperCase()),
+      )
+      .find(Boolean);
+  });
+
+  protected readonly windowsList = load({
+    params: this.state,
+    loader: ({ params }) => this.client.getCristaleras(params.claveCristalera),
+    alert: true,
+  });
+  private readonly stateAddress = load({
+    params: this.state,
+    loader: ({ params }) => this.maps.address(params.nombre),
+  });
+  private readonly centre = computed(() => this.stateAddress.value()?.at ?? this.claimPlace());
+
+  /** The shop whose detail is shown in the list's place. */
+  protected readonly windowDetail = linkedSignal({
+    source: this.windowsList.value,
+    computation: (): GlassShop | undefined => undefined,
+  });
+
+  protected readonly view = computed<MapView>(() => {
+    const [shop, center] = [this.windowDetail(), this.centre()];
+    const shopPlace = shop && placeOf(shop);
+    if (shopPlace) return { center: shopPlace, zoom: SHOP_ZOOM };
+    return center ? { center, zoom: STATE_ZOOM } : COUNTRY;
+  });
+
+  /** A shop's marker has its place in the list as its id. */
+  protected readonly markers = computed<MapMarker[]>(() => {
+    const at = this.centre();
+    const shops = (this.windowsList.value() ?? []).flatMap((shop, index) => {
+      const at = placeOf(shop);
+      return at ? [{ ...SHOP_PIN, id: String(index), at, name: shop.sucursal }] : [];
+    });
+    return at ? [{ ...PIN, id: 'centre', at, name: String(this.pinName()) }, ...shops] : shops;
+  });
+
+  protected readonly viewPopModal = task(async (shop: GlassShop) => {
+    const componentProps = { windowDetail: { ...shop, reporte: this.report() } };
+    const dialog = await this.windows.notice(ModalCristaleraComponent, 'MODAL_CRISTALERA.TITLE', {
+      componentProps,
+    });
+    const { data } = await dialog.onWillDismiss<{ dismissed: boolean }>();
+    if (data?.dismissed) this.windowDetail.set(undefined);
+  });
+
+  protected navigateToDetail(index: number): void {
+    this.windowDetail.set(this.windowsList.value()?.[index]);
+    void this.content()?.scrollToTop(200);
+  }
+}
+
+const placeOf = ({ latitud, longitud }: GlassShop): Point | undefined => pointOf(latitud, longitud);

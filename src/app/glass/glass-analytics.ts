@@ -1,0 +1,23 @@
+import { inject } from '@angular/core';
+import { policyEvent } from '../claims/flow/events';
+import { ReporteService } from '../claims/reporte.service';
+import { analytics } from '../core/analytics/analytics';
+import { DataBeahaviorService } from '../core/state/data-behavior.service';
+
+const eventCategory = 'rotura_de_cristales';
+
+/** The analytics of one glass screen. */
+export const glassAnalytics = (screen: string) =>
+  analytics({ eventCategory, screenName: `${eventCategory}_${screen}` });
+
+/** As `glassAnalytics`, for a screen of a registered claim: its view names the selected policy if that is the claim's. */
+export function glassClaimAnalytics(screen: string, report: () => string | undefined) {
+  const [reporte, state] = [inject(ReporteService), inject(DataBeahaviorService)];
+  const track = glassAnalytics(screen);
+  const view = async () => {
+    const [policy, record] = [state.selectedPolicy(), await reporte.read(report() ?? '')];
+    const isOwn = policy?.hasPolicy && record?.poliza?.endsWith(policy.poliza);
+    track.view(isOwn ? policyEvent(policy) : {});
+  };
+  return { click: track.click, view: () => void view() };
+}
