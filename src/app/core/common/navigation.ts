@@ -90,4 +90,4 @@ function withQuery(query?: Query) {
 
 /** An address and its query as one text, to be stored. */
 export const addressWithQuery = (address: Address, query: Query) =>
-  `${address}?${new URLSearchParams(withQuery(query).queryParams as Record<string, string>).toString()}` as const;
+  `${address}?${new URLSearchParams(withQuery(query).queryParams).toString()}` as const;
