@@ -42,7 +42,16 @@ const MEMBERS = [
     TranslatePipe,
   ],
   styleUrl: '../icon-line.scss',
-  styles: '.notes { white-space: pre-line; overflow-wrap: anywhere }',
+  styles: `
+    ion-segment {
+      grid-auto-columns: auto; /* three equal tabs are too narrow on a small phone */
+      justify-content: stretch;
+    }
+    .notes {
+      white-space: pre-line;
+      overflow-wrap: anywhere;
+    }
+  `,
   templateUrl: './juridico-equipo-legal.page.html',
 })
 export default class JuridicoEquipoLegalPage {
