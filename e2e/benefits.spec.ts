@@ -97,7 +97,8 @@ test('the discounts lead through the registration, with a typed policy, and back
   await open('/beneficio-pmw');
   await tap(page, 'Continuar');
   await field(page, 'Número de póliza').fill('1000000101');
-  await field(page, 'VIN').fill('99999');
+  await field(page, 'VIN').pressSequentially('9999999');
+  await expect(field(page, 'VIN')).toHaveValue('99999');
   await fillPersonalData(page);
   await tap(page, 'Registrarme y acceder');
   await told(page, 'No encontramos una póliza');

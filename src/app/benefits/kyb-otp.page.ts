@@ -1,5 +1,5 @@
 import { Component, inject, input, signal } from '@angular/core';
-import { form, maxLength, minLength, required } from '@angular/forms/signals';
+import { form, minLength, required } from '@angular/forms/signals';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -43,6 +43,7 @@ import { explained, KybService } from './kyb.service';
           autocomplete="one-time-code"
           [label]="'BENEFITS.OTP_LABEL' | translate"
           [placeholder]="'BENEFITS.OTP_PLACEHOLDER' | translate"
+          [maxlength]="8"
           [formField]="form.codigoOtp"
         />
       </form>
@@ -71,7 +72,6 @@ export default class KybOtpPage {
   protected readonly form = form(signal({ codigoOtp: '' }), ({ codigoOtp }) => {
     required(codigoOtp, { message: 'BENEFITS.ERRORS.OTP' });
     minLength(codigoOtp, 6, { message: 'BENEFITS.ERRORS.OTP' });
-    maxLength(codigoOtp, 8);
   });
 
   protected readonly submit = task(

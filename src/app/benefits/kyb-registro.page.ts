@@ -1,13 +1,5 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import {
-  disabled,
-  email,
-  form,
-  maxLength,
-  minLength,
-  required,
-  validate,
-} from '@angular/forms/signals';
+import { disabled, email, form, minLength, required, validate } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -60,7 +52,8 @@ useIcons({ caretDownBold });
   ],
   templateUrl: './kyb-registro.page.html',
   styleUrl: './opener.scss',
-  styles: 'ion-skeleton-text { height: 4.75rem } [role="alert"] { color: var(--bad) }',
+  styles:
+    'ion-skeleton-text { height: 4.75rem } ion-checkbox { padding-block: 12px } [role="alert"] { color: var(--bad) }',
 })
 export default class KybRegistroPage {
   readonly origin = input<string>();
@@ -109,11 +102,8 @@ export default class KybRegistroPage {
       isDate(value()) ? null : { kind: 'required', message: 'BENEFITS.ERRORS.BIRTHDATE' },
     );
     required(path.poliza, { message: 'BENEFITS.ERRORS.POLICY' });
-    maxLength(path.poliza, 10);
-    maxLength(path.inciso, 4);
     required(path.vinUlt5, { message: 'BENEFITS.ERRORS.VIN5' });
     minLength(path.vinUlt5, 5, { message: 'BENEFITS.ERRORS.VIN5' });
-    maxLength(path.vinUlt5, 5);
     disabled(path.telefono);
     required(path.terminosPrivacidad);
   });

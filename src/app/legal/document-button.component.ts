@@ -9,8 +9,6 @@ import { task } from '../core/ui/task';
 
 useIcons({ downloadSimpleBold });
 
-const OPEN_AFTER_MS = 3_000;
-
 /** Opens a requirement sheet after a fixed wait, also when the user has left meanwhile. */
 @Component({
   selector: 'app-document-button',
@@ -31,9 +29,5 @@ export class DocumentButtonComponent {
 
   private readonly documents = inject(ShippedDocuments);
 
-  protected readonly abrirDocumento = task(async () => {
-    const file = this.file();
-    await new Promise((resume) => setTimeout(resume, OPEN_AFTER_MS));
-    await this.documents.open(file);
-  });
+  protected readonly abrirDocumento = task(() => this.documents.openAfterWait(this.file()));
 }

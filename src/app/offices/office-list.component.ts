@@ -8,6 +8,7 @@ import phoneDuotone from '@phosphor-icons/core/duotone/phone-duotone.svg';
 import { OfficeLocationModel, OfficesService } from '../core/backend/offices.service';
 import { Navigation } from '../core/common/navigation';
 import { WordCasePipe } from '../core/common/pipes';
+import { GraduallyPipe } from '../core/ui/gradually.pipe';
 import { useIcons } from '../core/ui/icons';
 import { sanitizePhone } from './office-texts';
 
@@ -16,11 +17,11 @@ useIcons({ caretRightBold, clockDuotone, mapPinDuotone, phoneDuotone });
 /** One card for each office; a tap opens its page. */
 @Component({
   selector: 'app-office-list',
-  imports: [IonIcon, TranslatePipe, WordCasePipe],
+  imports: [GraduallyPipe, IonIcon, TranslatePipe, WordCasePipe],
   host: { class: 'stack' },
   styleUrl: './office-lines.scss',
   template: `
-    @for (office of offices(); track $index) {
+    @for (office of offices() | gradually; track $index) {
       <button class="card" (click)="navigateToDetail(office)">
         <span class="line name">
           <strong>{{ office.nombre | wordCase }}</strong>

@@ -12,8 +12,6 @@ import { Guide } from './guide';
 
 useIcons({ checkCircleDuotone });
 
-const DOWNLOAD_WAIT_MS = 3_000;
-
 /** What to take to an office: a checklist, or the PDF with the requirements. */
 @Component({
   selector: 'app-tramite-documentos',
@@ -72,7 +70,6 @@ export class TramiteDocumentosComponent {
 
   protected readonly descarga = task(async () => {
     this.track.click('descargar', { eventCategory: 'descargar', eventAction: 'download' });
-    await new Promise((resolve) => setTimeout(resolve, DOWNLOAD_WAIT_MS));
-    await this.documents.open('RequisitosTramite.pdf');
+    await this.documents.openAfterWait('RequisitosTramite.pdf');
   });
 }

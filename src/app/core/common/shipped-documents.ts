@@ -15,6 +15,12 @@ export class ShippedDocuments {
   private readonly alerts = inject(AlertsService);
   private readonly documents = inject(Documents);
 
+  /** For the requirement sheets, which open after a fixed wait, also when the user has left meanwhile. */
+  async openAfterWait(name: ShippedDocument): Promise<void> {
+    await new Promise((resume) => setTimeout(resume, 3_000));
+    await this.open(name);
+  }
+
   /** Opens it in the phone's viewer, or tells the user that it cannot be opened. Never fails. */
   async open(name: ShippedDocument): Promise<void> {
     try {
