@@ -81,6 +81,13 @@ test("on Android the app signs in, gets messages and links, and uses the phone's
     });
   });
 
+  await test.step("the phone's position finds the nearest office", async () => {
+    const coords = { latitude: 20.97, longitude: -89.62 };
+    android.answers['Geolocation.getCurrentPosition'] = () => ({ coords });
+    await link('buscar-oficina');
+    await expect(page.locator('app-office-list strong').first()).toHaveText('Mérida');
+  });
+
   await test.step('the back button closes the app from the home', async () => {
     await page.goto('/');
     await expect(page.getByText(reporte)).toBeVisible();
