@@ -80,11 +80,10 @@ export class OwnerDraft {
     }),
     (path) => {
       disabled(path.taxRegime, { when: ({ valueOf }) => valueOf(path.taxConstance) !== 'si' });
-      requireForm(path.taxConstance, /^si$/, 'COMMON.REQUIRED');
       requireForm(path.rfc, RFC, 'BANK_DATA.INVALID_RFC');
       requireForm(path.curp, /^.{18}$/, 'INIT_PROCEDURE.INVALID_CURP');
       requireAll(path.taxRegime, path.zip, path.town, path.alcaldia, path.suburb);
-      requireAll(path.street, path.exterior);
+      requireAll(path.taxConstance, path.street, path.exterior);
     },
   );
 

@@ -1,0 +1,233 @@
+import type { Page } from '@playwright/test';
+import type { Result } from '../sandbox/control.ts';
+import { expect, test } from './fixtures.ts';
+import { alert, button, field, heading, pickFile, tap } from './taps.ts';
+import { answer, choose, download, enter, fill, fillBank, fillOwner } from './total-loss-taps.ts';
+import { FINANCED_VEHICLE } from './total-loss-taps.ts';
+
+const started = { proccesStatus: 'started' };
+const first = /Compártenos tus datos/;
+
+const bodies = ({ log = [] }: Result, operation: string) =>
+  log.filter(({ path }) => path.includes(operation)).map(({ body }) => body);
+const currentStep = (page: Page) => page.locator('[aria-current=step]').filter({ visible: true });
+const shown = (page: Page, text: string) => page.getByText(text).filter({ visible: true });
+
+async function close(page: Page, text: string, name: string) {
+  const window = page.locator('ion-modal, ion-alert');
+  await expect(window).toContainText(text);
+  await tap(page, name);
+  await expect(window).toHaveCount(0);
+}
+
+test('a total loss goes from the welcome to the payment', async ({ page, sandbox, open }) => {
+  test.slow();
+  await sandbox({ customer: { like: '5570000000' } });
+  await page.clock.install();
+  await open();
+  await enter(page);
+  await download(page, 'Descargar requisitos');
+  await page.clock.runFor(2000);
+  await tap(page, 'Iniciar trámite');
+
+  await tap(page, first);
+  await fillOwner(page, 'Persona física');
+  await tap(page, 'Continuar');
+
+  await answer(page, 'No');
+  await download(page, 'Descargar guía');
+  await expect(page.getByRole('radio', { name: 'No' })).not.toBeChecked();
+  await answer(page, 'Sí');
+  await choose(page, 'Elige tu régimen', 'Sueldos Y Salarios');
+  await choose(page, 'Selecciona tu población', 'Jalisco');
+  await fill(page, { RFC: 'lona850312ab1', CURP: 'LONA850312MDFPXN01', 'Código postal': '06700' });
+  await fill(page, { Alcaldía: 'Zapopan', Colonia: 'Centro', Calle: 'Sur', 'Núm. Exterior': '4B' });
+  await tap(page, 'Continuar');
+  await close(page, 'Para continuar, descarga la carta de consentimiento', 'Entendido');
+  await download(page, 'Descargar');
+  await tap(page, 'Continuar');
+
+  await fill(page, { Placas: 'NUE-VA-01' });
+  await tap(page, 'No tramitar baja de placas');
+  await download(page, 'Descargar carta');
+  await tap(page, 'Cerrar');
+  await expect(field(page, 'Placas')).toHaveValue('NUE-VA-01');
+  await tap(page, 'Continuar');
+
+  await expect(currentStep(page)).toContainText('Datos bancarios');
+  await currentStep(page).tap();
+  await fillBank(page);
+  await shown(page, 'Formato autorización').tap();
+  await download(page, 'Descargar formato');
+  await tap(page, 'Continuar');
+  await expect(currentStep(page)).toContainText('Revisión digital');
+
+  const sent = await sandbox({ log: true });
+  const [owner, vehicle] = bodies(sent, 'datospt');
+  expect(owner).toMatchObject({
+    ...{ tipoPersona: '03', nombreAsegurado: 'Ana', apMaterno: 'Núñez' },
+    ...{ poblacion: 'Ciudad De Mexico', telefonoAsegurado: '0512345678' },
+  });
+  expect(vehicle).toEqual({ ...owner, placas: 'NUE-VA-01' });
+  const [consent, consentAgain] = bodies(sent, 'formatoconsentimiento');
+  expect(consent).toMatchObject({ rfc: 'LONA850312AB1', idRegimen: '1', poblacion: ' Jalisco ' });
+  expect(consentAgain).toEqual(consent);
+  expect(bodies(sent, 'formatodeslinde')[0].nombreAsegurado).toMatch(/^[A-Z]+( [A-Z]+){2,}$/);
+  const [transfer, transferAgain] = bodies(sent, 'formatotransferecia');
+  expect(transfer).toMatchObject({
+    ...{ titular: 'Ana López Núñez', rfc: 'LONA850312AB1', email: 'ana@example.com' },
+    ...{ idbanco: '010', cuentaBanco: '0012345678', clabeInterbancaria: '012180001234567891' },
+    ...{ sucursalBanco: ' ', plazaBanco: ' ' },
+  });
+  expect(transferAgain).toEqual(transfer);
+
+  const sendDocuments = async () => {
+    await tap(page, 'Enviar');
+    await expect(page).toHaveURL('/active-reports');
+    await sandbox({ advance: 5_000 });
+    await expect(currentStep(page)).toContainText('Revisión digital');
+    await tap(page, 'Cerrar');
+    await expect(shown(page, 'en proceso de revisión')).toBeVisible();
+    await sandbox({ advance: 20_000 });
+  };
+  await currentStep(page).tap();
+  for (const name of [/^Identificación/, /^Comprobante/, /^Carátula/]) {
+    await tap(page, name);
+    await pickFile(page, 'Cargar archivo', 'documento.pdf');
+  }
+  await sendDocuments();
+
+  await tap(page, /existen +comentarios/);
+  await currentStep(page).tap();
+  await tap(page, /^Comprobante/);
+  await tap(page, 'Subir archivo');
+  await pickFile(page, 'Cargar archivo', 'reciente.pdf');
+  await sendDocuments();
+
+  await expect(page).toHaveURL(/aprobed-documents/);
+  await sandbox({ advance: 60_000 });
+  await close(page, 'Originales recibidos', 'OK');
+  await sandbox({ advance: 60_000 });
+  await close(page, 'Pago realizado', 'OK');
+  await tap(page, /El pago fue realizado/);
+  await tap(page, /Confirmación de pago/);
+  await expect(page).toHaveURL('/paid-out-info');
+});
+
+test('the owner of a stolen car corrects what the CRM refuses', async ({ page, sandbox, open }) => {
+  await sandbox({ customer: { like: '5570000020' }, file: { motor: '' } });
+  await open('/', { local: { ...started, formNext: 'secondForm' } });
+  await enter(page);
+  await expect(page.locator('ion-title').filter({ visible: true })).toHaveText('Robo total');
+  await tap(page, first);
+  await fillOwner(page, 'Persona física', 'ana');
+  await tap(page, 'Continuar');
+  await close(page, 'El correo electrónico no es válido', 'ACEPTAR');
+  await fill(page, { 'Correo electrónico': 'ana@example.com' });
+  await tap(page, 'Continuar');
+  await expect(shown(page, 'Los correos no coinciden')).toBeVisible();
+  await fill(page, { 'Confirma correo': 'ana@example.com' });
+  await tap(page, 'Continuar');
+
+  await expect(shown(page, 'Paso 2 de 2')).toBeVisible();
+  await fill(page, { 'Núm. de motor': 'M12' });
+  await sandbox({ fail: { path: 'datospt', status: 400, body: { message: 'Revisa el nombre' } } });
+  await tap(page, 'Continuar');
+  await close(page, 'Revisa el nombre', 'ACEPTAR');
+  expect(await page.evaluate(() => localStorage.getItem('initialForm'))).toBeNull();
+  await tap(page, 'Corregir mis datos');
+  await fill(page, { 'Nombre(s)': 'Ana María' });
+  await tap(page, 'Continuar');
+  await expect(shown(page, 'Ana María López Núñez')).toBeVisible();
+
+  // The last step sends the owner's data again, also on another visit.
+  await tap(page, 'Regresar');
+  await tap(page, first);
+  await fill(page, { 'Núm. de motor': 'M12' });
+  await tap(page, 'Continuar');
+  await expect(currentStep(page)).toContainText('Datos bancarios');
+  const last = bodies(await sandbox({ log: true }), 'datospt').at(-1);
+  expect(last).toMatchObject({ nombreAsegurado: 'Ana María', correoAsegurado: 'ana@example.com' });
+});
+
+test('only an account that was confirmed and downloaded is registered', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  await sandbox({ customer: { like: '5570000000' } });
+  await open('/', { local: { ...started, initialForm: 'completed', rfc: 'LONA850312AB1' } });
+  await enter(page);
+  await tap(page, /Datos bancarios/);
+  await fillBank(page);
+  await fill(page, { 'Número de cuenta': '0012345679' });
+  await shown(page, 'Formato autorización').tap();
+  await tap(page, 'Descargar formato');
+  await close(page, 'completa todos los campos', 'Entendido');
+  await expect(shown(page, 'Los números de cuenta no coinciden')).toBeInViewport();
+  await fill(page, { 'Confirma el número': '0012345679' });
+
+  await sandbox({ fail: { path: 'transferecia', body: { status: 1, message: 'Sin formato' } } });
+  await tap(page, 'Descargar formato');
+  await close(page, 'Sin formato', 'ACEPTAR');
+  await tap(page, 'Continuar');
+  await close(page, 'descarga el documento de autorización', 'Entendido');
+  await download(page, 'Descargar formato');
+  await fill(page, { Sucursal: 'Centro' });
+  await tap(page, 'Continuar');
+  await close(page, 'descarga el documento de autorización', 'Entendido');
+  await download(page, 'Descargar formato');
+
+  await sandbox({ fail: { path: 'consultareporte', status: 500 } });
+  await tap(page, 'Continuar');
+  await close(page, 'Favor de intentarlo más tarde', 'ACEPTAR');
+  await tap(page, 'Continuar');
+  await expect(currentStep(page)).toContainText('Revisión digital');
+  const sent = bodies(await sandbox({ log: true }), 'transferecia');
+  expect(new Set(sent.map(({ cuentaBanco }) => cuentaBanco))).toEqual(new Set(['0012345679']));
+  expect(sent.at(-1).sucursalBanco).toBe('Centro');
+});
+
+test('a financed car gets the letter for its plates', async ({ page, sandbox, open }) => {
+  await sandbox({ customer: { like: '5570000001' } });
+  await open('/', { local: started });
+  await enter(page);
+  await tap(page, first);
+  await expect(field(page, 'Placas')).toHaveValue('');
+  await expect(button(page, 'Tramitar baja de placas')).toBeHidden();
+  await fill(page, FINANCED_VEHICLE);
+  await tap(page, 'Tramitar baja de placas');
+  await download(page, 'Descargar carta');
+  const message = 'Se ha excedido el limite permito de descargas';
+  await sandbox({ fail: { path: 'bajaplacas', body: { status: 2, message } } });
+  await tap(page, 'Descargar carta');
+  await close(page, 'Alcanzaste el límite', 'Entendido');
+  await tap(page, 'Cerrar');
+
+  await sandbox({ fail: { path: 'bajaplacas', body: { status: 2, message: 'Serie no válida' } } });
+  await tap(page, 'Continuar');
+  await close(page, 'Serie no válida', 'ACEPTAR');
+  await tap(page, 'Continuar');
+  await expect(page).toHaveURL('/active-reports');
+  const sent = bodies(await sandbox({ log: true }), 'bajaplacas');
+  expect(sent[0]).toMatchObject({ nombrePropietario: 'Crédito Alameda', correoAsegurado: '' });
+  expect(sent.at(-1)).toMatchObject({
+    ...{ marca: 'Nissan Versa', modelo: '2015', serie: 'abc123', placas: 'xyz-12' },
+    correoAsegurado: 'sin-correo@brevanta.example',
+  });
+  await tap(page, 'Continuar');
+  await expect(currentStep(page)).toContainText('Revisión digital');
+});
+
+test('a start that brings no file says so and leaves', async ({ page, sandbox, open }) => {
+  await sandbox({ customer: { like: '5570000000' } });
+  await page.clock.install();
+  await open();
+  await enter(page);
+  await download(page, 'Descargar requisitos');
+  await page.clock.runFor(2000);
+  await sandbox({ fail: { path: 'consultareporte', status: 500 } });
+  await tap(page, 'Iniciar trámite');
+  await expect(alert(page)).toContainText('Error en la comunicación con el servicio');
+  await expect(page).toHaveURL('/active-reports');
+});
