@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Result } from '../sandbox/control.ts';
 import { expect, test } from './fixtures.ts';
-import { alert, button, field, heading, pickFile, tap } from './taps.ts';
+import { alert, button, field, pickFile, tap } from './taps.ts';
 import { answer, choose, download, enter, fill, fillBank, fillOwner } from './total-loss-taps.ts';
 import { FINANCED_VEHICLE } from './total-loss-taps.ts';
 
@@ -21,7 +21,6 @@ async function close(page: Page, text: string, name: string) {
 }
 
 test('a total loss goes from the welcome to the payment', async ({ page, sandbox, open }) => {
-  test.slow();
   await sandbox({ customer: { like: '5570000000' } });
   await page.clock.install();
   await open();
@@ -51,7 +50,7 @@ test('a total loss goes from the welcome to the payment', async ({ page, sandbox
   await tap(page, 'No tramitar baja de placas');
   await download(page, 'Descargar carta');
   await tap(page, 'Cerrar');
-  await expect(field(page, 'Placas')).toHaveValue('NUE-VA-01');
+  await expect(field(page, /^Placas/)).toHaveValue('NUE-VA-01');
   await tap(page, 'Continuar');
 
   await expect(currentStep(page)).toContainText('Datos bancarios');
@@ -118,7 +117,7 @@ test('the owner of a stolen car corrects what the CRM refuses', async ({ page, s
   await sandbox({ customer: { like: '5570000020' }, file: { motor: '' } });
   await open('/', { local: { ...started, formNext: 'secondForm' } });
   await enter(page);
-  await expect(page.locator('ion-title').filter({ visible: true })).toHaveText('Robo total');
+  await expect(page.locator('app-total-lost-advice ion-title')).toHaveText('Robo total');
   await tap(page, first);
   await fillOwner(page, 'Persona física', 'ana');
   await tap(page, 'Continuar');
@@ -193,7 +192,7 @@ test('a financed car gets the letter for its plates', async ({ page, sandbox, op
   await open('/', { local: started });
   await enter(page);
   await tap(page, first);
-  await expect(field(page, 'Placas')).toHaveValue('');
+  await expect(field(page, /^Placas/)).toHaveValue('');
   await expect(button(page, 'Tramitar baja de placas')).toBeHidden();
   await fill(page, FINANCED_VEHICLE);
   await tap(page, 'Tramitar baja de placas');
@@ -215,7 +214,8 @@ test('a financed car gets the letter for its plates', async ({ page, sandbox, op
     ...{ marca: 'Nissan Versa', modelo: '2015', serie: 'abc123', placas: 'xyz-12' },
     correoAsegurado: 'sin-correo@brevanta.example',
   });
-  await tap(page, 'Continuar');
+  await tap(page, 'Cerrar');
+  await enter(page);
   await expect(currentStep(page)).toContainText('Revisión digital');
 });
 

@@ -119,7 +119,8 @@ export function customerOf(phone: string): Customer {
 /** Whose request it is: by its phone, its claim, the `last` customer of that browser, the rest. */
 export function ownerOf(ids: Record<string, string>, last?: string): Customer {
   const phone = ids.telefono || ids.numeroTelefono || ids.tel;
-  if (phone) return customerOf(phone);
+  // The phone in a request to the CRM is whichever the vehicle's owner typed.
+  if (phone && !ids.reporteCompleto) return customerOf(phone);
   const all = [...customers.values()].reverse();
   return (
     all.find(({ claims }) => claims.some(({ reporte }) => reporte === ids.reporte)) ??

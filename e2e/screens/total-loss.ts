@@ -47,7 +47,10 @@ export default [
   reached('plates help', open, atVehicle, [first, 'Placas'], 'Placas'),
   reached('plates letter', open, atVehicle, [first, 'Tramitar baja de placas'], 'Carta para baja'),
   reached('disclaimer', open, atVehicle, [first, 'No tramitar baja de placas'], 'deslinde'),
-  reached('bank', open, atBank, [/Datos bancarios/], 'Método de pago'),
+  reached('bank', open, atBank, [/Datos bancarios/], 'Método de pago', async (page) => {
+    await fill(page, { RFC: 'x', 'Número de cuenta': '1', 'Confirma el número': '2', CLABE: '3' });
+    await tap(page, 'Continuar');
+  }),
   reached('financed', financed, started, [first], 'Datos del vehículo', (page) =>
     fill(page, FINANCED_VEHICLE),
   ),

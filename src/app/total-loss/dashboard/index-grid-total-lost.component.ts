@@ -32,7 +32,7 @@ const MARKS: Record<Mark, { icon: string; name: string; color?: string }> = {
   host: { class: 'stack' },
   styleUrl: './index-grid-total-lost.component.scss',
   template: `
-    <header>
+    <div class="heading">
       <hgroup>
         <h1>{{ 'TOTAL_LOST_GRID.TITLE' | translate }}</h1>
         <p>{{ file().descripcionVehiculo }}</p>
@@ -45,7 +45,7 @@ const MARKS: Record<Mark, { icon: string; name: string; color?: string }> = {
       >
         <ion-icon slot="icon-only" name="info-bold" aria-hidden="true" />
       </ion-button>
-    </header>
+    </div>
     @for (row of rows(); track row.title) {
       @let mark = marks[row.mark];
       <button
