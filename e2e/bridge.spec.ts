@@ -1,6 +1,6 @@
 import { test } from './android.ts';
 import { expect } from './fixtures.ts';
-import { field, pressBack, tap } from './taps.ts';
+import { field, pickFile, pressBack, tap } from './taps.ts';
 
 test("on Android the app signs in, gets messages and links, and uses the phone's facilities", async ({
   page,
@@ -86,6 +86,16 @@ test("on Android the app signs in, gets messages and links, and uses the phone's
     android.answers['Geolocation.getCurrentPosition'] = () => ({ coords });
     await link('buscar-oficina');
     await expect(page.locator('app-office-list strong').first()).toHaveText('Mérida');
+  });
+
+  await test.step("a picked file goes to the phone's mail app", async () => {
+    android.answers['EmailComposer.hasAccount'] = () => ({ hasAccount: true });
+    await link(`robo-localizado?report=${reporte}`);
+    await pickFile(page, /^Carpeta de investigación/, 'carpeta.pdf');
+    await tap(page, 'Enviar reporte');
+    await android.called('EmailComposer.open', {
+      attachments: [{ type: 'base64', name: 'archivo.pdf', path: btoa('%PDF-1.4') }],
+    });
   });
 
   await test.step('the back button closes the app from the home', async () => {

@@ -1,4 +1,4 @@
-import { type Claim, type Help, type Kind, reportNumber, type State, states } from './claims.ts';
+import { causes, type Claim, type Help, type Kind, reportNumber, type State, states } from './claims.ts';
 import { type ClaimFields, type Customer, push } from './customers.ts';
 import { two } from './invented.ts';
 import { moveFiles } from './ptcrm.ts';
@@ -41,6 +41,14 @@ const adjuster: Step[] = [
   { due: arrival, state: 'arrived', code: 'ARRAJU', data: arrived },
   { due: (scene) => arrival(scene) + 20 * minute, state: 'attended' },
 ];
+/** After the adjuster's visit the investigation folder is asked for, the car is looked for, and at last given up. */
+const stolenCar: Step[] = [
+  ...adjuster.slice(0, 3),
+  ...(['attended', 'car found', 'car not found', 'car lost'] as const).map((state, n) => ({
+    due: (scene: Scene) => arrival(scene) + Math.max(n, 1) * minute,
+    state,
+  })),
+];
 const searching = (monitor: string): Step => ({
   due: ({ began }) => began! + 8 * second,
   code: 'RAVB',
@@ -80,7 +88,8 @@ export function move(customer: Customer) {
     askForShop(customer, claim);
     const { scene } = claim;
     if (scene.began === undefined || scene.cancelled) continue;
-    const steps = claim.descripcionTipoAV ? roadside[scene.help] : adjuster;
+    const byAdjuster = claim.causa === causes.theft ? stolenCar : adjuster;
+    const steps = claim.descripcionTipoAV ? roadside[scene.help] : byAdjuster;
     while (scene.stepsDone < steps.length) {
       const { due, state, code, data } = steps[scene.stepsDone];
       if (due(scene) > now(customer)) break;

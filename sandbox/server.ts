@@ -17,6 +17,7 @@ import { pdf } from './pdf.ts';
 import { Answer, json, type Operations, refused } from './replies.ts';
 import { ptcrm } from './ptcrm.ts';
 import { tracking } from './tracking.ts';
+import { thefts } from './theft.ts';
 import { vosmera } from './vosmera.ts';
 
 const basic = (user: string, password: string) => ({
@@ -32,7 +33,7 @@ const backEnds: BackEnd[] = [
   {
     path: '/agentes/zintra-serv/rest/',
     headers: basic(settings.username, settings.password),
-    operations: { ...agentes, ...tracking },
+    operations: { ...agentes, ...thefts, ...tracking },
   },
   {
     path: '/vosmera-api/rest/',

@@ -50,6 +50,8 @@ const rules: Record<string, Rule> = {
   PRIVACY_NOTICE_URL: page,
   CALL_CENTRE: phone,
   CUSTOMER_LINE: phone,
+  THEFT_LINE: phone,
+  THEFT_MAILBOX: text('an e-mail address', /^[^\s<>]+@[^\s<>]+$/),
   CLAIMS_LINE: phone,
   ADJUSTERS_LINE: phone,
   CONTACT_CENTRE: phone,

@@ -186,15 +186,15 @@ export const routes = [
   { path: 'cristaleras', loadComponent: () => import('./glass/cristaleras.page') },
 
   // Theft
-  { path: 'robo', loadComponent: notHere },
-  { path: 'total-thief', loadComponent: notHere },
-  { path: 'reporte-robo', loadComponent: notHere },
-  { path: 'modal-tipo-robo', loadComponent: notHere },
-  { path: 'robo-localizado', loadComponent: notHere },
-  { path: 'robo-no-localizado', loadComponent: notHere },
-  { path: 'no-info-report', loadComponent: notHere },
-  { path: 'finding-vehicle', loadComponent: notHere },
-  { path: 'located-car', loadComponent: notHere },
+  { path: 'robo', loadComponent: () => import('./theft/robo.page') },
+  { path: 'total-thief', loadComponent: () => import('./theft/total-thief.page') },
+  { path: 'reporte-robo', loadComponent: () => import('./theft/reporte-robo.page') },
+  { path: 'modal-tipo-robo', loadComponent: () => import('./theft/modal-tipo-robo.page') },
+  { path: 'robo-localizado', loadComponent: () => import('./theft/robo-localizado.page') },
+  { path: 'robo-no-localizado', loadComponent: () => import('./theft/robo-no-localizado.page') },
+  { path: 'no-info-report', loadComponent: () => import('./theft/no-info-report.page') },
+  { path: 'finding-vehicle', loadComponent: () => import('./theft/finding-vehicle.page') },
+  { path: 'located-car', loadComponent: () => import('./theft/located-car.page') },
 
   // Repair and deductible
   { path: 'reparacion-ingreso', loadComponent: notHere },

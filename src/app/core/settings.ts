@@ -28,9 +28,12 @@ export interface Settings {
   SECURE_STORAGE_KEY: string;
   STORE_APP_ID: string;
   PRIVACY_NOTICE_URL: string;
+  /** Gets the investigation folders of stolen cars. */
+  THEFT_MAILBOX: string;
   /** The insurer's telephone lines. */
   CALL_CENTRE: string;
   CUSTOMER_LINE: string;
+  THEFT_LINE: string;
   CLAIMS_LINE: string;
   ADJUSTERS_LINE: string;
   CONTACT_CENTRE: string;

@@ -31,14 +31,13 @@ class PhoneMail implements Mail {
   }
 }
 
-/** Links can't attach anything, so the attachment is saved for the user to add. */
+/** Shows in a tab what would be sent, and saves the attachment. */
 class BrowserMail implements Mail {
   available = async () => true;
 
   async compose({ to, subject, body, attachment: { name, content } }: Email) {
-    followLink(
-      `mailto:${to}?subject=${encodeURIComponent(subject)}&body=${encodeURIComponent(body)}`,
-    );
+    const text = `Para: ${to}\nAsunto: ${subject}\nAdjunto: ${name}\n\n${body}`;
+    followLink(URL.createObjectURL(new Blob([text], { type: 'text/plain;charset=utf-8' })));
     followLink(`data:application/octet-stream;base64,${content}`, name);
   }
 }

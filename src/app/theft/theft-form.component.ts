@@ -1,0 +1,172 @@
+import { Component, computed, inject, input, signal } from '@angular/core';
+import { form, required, validate } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonInput } from '@ionic/angular/ion-input';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { TranslatePipe } from '@ngx-translate/core';
+import { DriverFieldsComponent, NO_DRIVER, requireDriver } from '../claims/flow/driver-fields.component';
+import { MapFinderComponent } from '../claims/flow/map-finder.component';
+import { askForPlace } from '../claims/flow/place-step.component';
+import { Answers, QuestionComponent } from '../claims/flow/question.component';
+import { ReferenceFieldComponent } from '../claims/flow/reference-field.component';
+import { ReportRegistration } from '../claims/flow/report-registration';
+import { callButton } from '../claims/flow/waiting.component';
+import { PolizaService, SelectedPolicy } from '../core/backend/poliza.service';
+import { ifRefused } from '../core/backend/refusal';
+import { AlertsService } from '../core/common/alerts.service';
+import { CommonsFunctionsService } from '../core/common/commons-functions.service';
+import { addDays, writeDate } from '../core/common/dates';
+import { KeyIn, Language, TextKey } from '../core/common/language';
+import { Navigation } from '../core/common/navigation';
+import { Point } from '../core/maps/maps';
+import { settings } from '../core/settings';
+import { FORM, requireAll } from '../core/ui/form';
+import { HeaderComponent } from '../core/ui/header.component';
+import { load } from '../core/ui/load';
+import { SheetDirective } from '../core/ui/sheet.directive';
+import { StepTitleDirective } from '../core/ui/step-title.directive';
+import { task } from '../core/ui/task';
+import { Windows } from '../core/ui/windows.service';
+import { WizardComponent } from '../core/ui/wizard.component';
+import { ModalRoboComponent } from './modal-robo.component';
+import { RoboService } from './robo.service';
+import { theftRequest, TheftType } from './theft-request';
+
+const WHERE_STOLEN: Answers = [
+  [TheftType.whileDriving, 'ROBO_TOTAL.WHERE_STOLEN.CIRCULATING'],
+  [TheftType.parked, 'ROBO_TOTAL.WHERE_STOLEN.PARKED'],
+];
+
+const PARKING_TYPES: Answers = [
+  ['04', 'ROBO_TOTAL.WHERE_STOLEN.PLACES.VALET'],
+  ['05', 'ROBO_TOTAL.WHERE_STOLEN.PLACES.PUBLIC'],
+  ['06', 'ROBO_TOTAL.WHERE_STOLEN.PLACES.SELF_SERVICE'],
+  ['07', 'ROBO_TOTAL.WHERE_STOLEN.PLACES.GARAGE'],
+  ['08', 'ROBO_TOTAL.WHERE_STOLEN.PLACES.CAR_WASH'],
+];
+
+/** An older total theft cannot be reported in the app. */
+const TOTAL_THEFT_DAYS = 4;
+
+const asFieldValue = (date: Date) => writeDate(date, "yyyy-MM-dd'T'HH:mm");
+
+/** Steps 2 to 4 of a theft report: what happened; who drove, and when; where. The two kinds differ mostly in the first. */
+@Component({
+  selector: 'app-theft-form',
+  imports: [DriverFieldsComponent, FORM, HeaderComponent, IonButton, IonInput, IonSelect, IonSelectOption, MapFinderComponent, QuestionComponent, ReferenceFieldComponent, SheetDirective, StepTitleDirective, TranslatePipe, WizardComponent],
+  styles: ':host { display: contents }',
+  templateUrl: './theft-form.component.html',
+})
+export class TheftFormComponent {
+  readonly kind = input.required<'parcial' | 'total'>();
+  readonly car = input.required<SelectedPolicy>();
+
+  private readonly alerts = inject(AlertsService);
+  private readonly client = inject(RoboService);
+  private readonly common = inject(CommonsFunctionsService);
+  private readonly language = inject(Language);
+  private readonly nav = inject(Navigation);
+  private readonly policies = inject(PolizaService);
+  private readonly registration = inject(ReportRegistration);
+  private readonly windows = inject(Windows);
+
+  protected readonly whereStolen = WHERE_STOLEN;
+  protected readonly parkingTypes = PARKING_TYPES;
+  protected readonly parked = TheftType.parked;
+  protected readonly call = callButton(undefined, { line: settings.CALL_CENTRE });
+
+  protected readonly total = computed(() => this.kind() === 'total');
+  protected readonly stepView = signal(2);
+  private readonly opened = new Date();
+  protected readonly maxDate = asFieldValue(this.opened);
+  protected readonly minDate = computed(() => (this.total() ? asFieldValue(addDays(this.opened, -TOTAL_THEFT_DAYS)) : ''));
+  private readonly colours = load({ loader: () => this.policies.getColorList() });
+
+  protected readonly what = form(signal({ parts: '', where: '', parking: '', injured: '' }), (path) => {
+    required(path.parts, { message: 'COMMON.REQUIRED', when: () => !this.total() });
+    required(path.where, { when: () => this.total() });
+    requireAll(path.injured);
+  });
+
+  protected readonly details = form(signal({ driver: NO_DRIVER, date: '' }), (path) => {
+    requireDriver(path.driver);
+    requireAll(path.date);
+    // An iPhone's calendar ignores the field's limits.
+    validate(path.date, ({ value }) => {
+      if (value() > this.maxDate) return { kind: 'max', message: 'ROBO.DATE_IN_FUTURE' };
+      return value() && value() < this.minDate() ? { kind: 'min', message: 'ROBO.DATE_TOO_OLD' } : null;
+    });
+  });
+
+  protected readonly point = signal<Point | undefined>(undefined);
+  /** Undefined until something is typed. */
+  protected readonly referencia = signal<string | undefined>(undefined);
+
+  /** A text that both kinds have. */
+  protected text(key: KeyIn<'ROBO_PARCIAL'> & KeyIn<'ROBO_TOTAL'>): TextKey {
+    return `${this.total() ? 'ROBO_TOTAL' : 'ROBO_PARCIAL'}.${key}`;
+  }
+
+  protected back(): void {
+    if (this.stepView() === 2 || this.enviarReporte.busy()) this.nav.home();
+    else this.stepView.update((step) => step - 1);
+  }
+
+  protected continuar(): void {
+    const point = this.point();
+    if (this.stepView() === 2) this.viewPopModal();
+    else if (this.stepView() === 3) this.stepView.set(4);
+    else if (point) this.enviarReporte(point);
+    else void askForPlace(this.alerts);
+  }
+
+  private readonly viewPopModal = task(
+    async () => {
+      const componentProps = { robo: this.kind() };
+      return (await this.windows.notice(ModalRoboComponent, this.text('TITLE'), { componentProps })).onDidDismiss();
+    },
+    ({ role }) => role === 'ok' && this.stepView.set(3),
+  );
+
+  protected readonly enviarReporte = task(
+    (point: Point) => this.register(point),
+    (report) => this.nav.replaceAll('/seguir-ajustador', { report }),
+    {
+      failed: ifRefused(({ mensaje }) =>
+        this.total() ? this.alerts.tell('Robo Total', mensaje, 'OK') : this.alerts.showErrorAlert('Robo parcial'),
+      ),
+    },
+  );
+
+  private async register(point: Point): Promise<string> {
+    const { where, parking, injured } = this.what().value();
+    const { driver, date } = this.details().value();
+    const tipoRobo = this.total() ? where : TheftType.partial;
+    const referencia = this.referencia() ?? (this.total() ? '' : undefined);
+    const answers = { ...driver, tipoRobo, parking, injured: injured === 'si', date, point, referencia };
+    const body = theftRequest(this.car(), answers, this.colours.value() ?? []);
+    const { reporte, ajusteExpress } = await this.client.saveRobo(body);
+    await this.registration.keep({
+      record: {
+        poliza: body.poliza,
+        inciso: this.common.cerosInciso(body.inciso),
+        latitud: String(body.latitud),
+        longitud: String(body.longitud),
+        nameCond: body.nombreCond,
+        numReport: reporte,
+        tipoReporte: `robo-${this.kind()}`,
+        paso: 1,
+        urlPage: '/seguir-ajustador',
+        pantalla: 'seguir ajustador',
+        fechaLevantamientoReporte: body.fechaOcurrido,
+        tituloSeguir: 'Reporte de robo',
+        tituloMapa: 'Sigue tu ajustador',
+        express: ajusteExpress,
+        expressColition: '4',
+        mensaje: this.language.text('TAB1_MESSAGES.LOOKING_FOR_NEAREST_ADJUSTER'),
+      },
+    });
+    return reporte;
+  }
+}
