@@ -1,0 +1,57 @@
+import { expect, type Page } from '@playwright/test';
+import { answer, choosePolicy, located } from '../report-steps.ts';
+import { tap } from '../taps.ts';
+import { confirmKind, fillDetails, startTheft } from '../theft-steps.ts';
+import type { Screen } from './index.ts';
+
+const report = (name: string, act: (page: Page) => Promise<unknown>): Screen => ({
+  name: `theft ${name}`,
+  path: '/reporte-robo',
+  order: { customer: { policies: 2 } },
+  phone: { position: { lat: 19.4189, lng: -99.1626 } },
+  act,
+});
+
+const parked = async (page: Page) => {
+  await startTheft(page, 'Robo total');
+  await answer(page, '¿Dónde fue robado?', 'Estacionado');
+  await answer(page, '¿Hay Lesionados?', 'No');
+};
+
+export default [
+  report('start', (page) => page.getByText('Elegir').first().waitFor()),
+  report('kind', async (page) => {
+    await choosePolicy(page);
+    await page.locator('app-modal-tipo-robo').waitFor();
+  }),
+  report('partial', (page) => startTheft(page, 'Robo parcial')),
+  report('total', parked),
+  report('confirmation', async (page) => {
+    await parked(page);
+    await tap(page, 'Continuar');
+    await page.locator('app-modal-robo h2').waitFor();
+  }),
+  report('details', async (page) => {
+    await parked(page);
+    await confirmKind(page);
+    await tap(page, 'Continuar');
+  }),
+  report('place', async (page) => {
+    await parked(page);
+    await confirmKind(page);
+    await fillDetails(page);
+    await located(page);
+  }),
+  {
+    name: 'theft hand-over',
+    path: '/active-reports',
+    order: { customer: { like: '5570000020' } },
+    async act(page) {
+      await tap(page, /^Continuar/);
+      await expect(page.getByText('aún no ha sido localizado')).toBeVisible();
+    },
+  },
+  { name: 'theft folder', path: '/robo-localizado?report=04260000001' },
+  { name: 'theft folder sent', path: '/robo-localizado?report=04260000001', store: { 'repActivo-04260000001-carpeta': 'enviada' } },
+  ...['modal-tipo-robo', 'finding-vehicle', 'located-car', 'no-info-report', 'robo-no-localizado'].map((path) => ({ name: `theft ${path}`, path: `/${path}` })),
+] satisfies Screen[];

@@ -1,0 +1,109 @@
+import type { Page } from '@playwright/test';
+import type { Result } from '../sandbox/control.ts';
+import { expect, test } from './fixtures.ts';
+import { answer, answerAlert, located, photo, searchPlace, typeDriver, typeVehicle } from './report-steps.ts';
+import { button, field, heading, pickFile, tap } from './taps.ts';
+import { confirmKind, fillDetails, setDaysAgo, startTheft } from './theft-steps.ts';
+
+const position = { lat: 19.4189, lng: -99.1626 };
+const refusal = { path: 'registraRobos', body: { codigo: '2', mensaje: 'Póliza <b>sin</b> cobertura' } };
+
+const reports = ({ log = [] }: Result) => log.filter(({ path }) => path.endsWith('registraRobos')).map(({ body }) => body as object);
+
+test('a total theft is reported, and goes on to its total loss', async ({ page, sandbox, open }) => {
+  test.slow();
+  const { policies } = await sandbox({ customer: { policies: 1 }, fail: refusal });
+  await open('/', { phone: { position } });
+  await tap(page, 'Robo');
+  await startTheft(page, 'Robo total');
+  await answer(page, '¿Dónde fue robado?', 'Estacionado');
+  await page.locator('ion-select').tap();
+  await page.getByRole('radio', { name: 'Garage' }).tap();
+  await answer(page, '¿Hay Lesionados?', 'No');
+  await confirmKind(page);
+
+  await typeDriver(page);
+  await setDaysAgo(page, 6);
+  await tap(page, 'Continuar');
+  await expect(page.getByText('hace más de 4 días')).toBeVisible();
+  const date = await fillDetails(page);
+  await located(page);
+  await tap(page, 'Enviar reporte');
+  await answerAlert(page, 'Póliza <b>sin</b> cobertura', 'OK');
+  await tap(page, 'Enviar reporte');
+  await expect(page).toHaveURL(/seguir-ajustador\?report=\d{11}/);
+
+  const result = await sandbox({ log: true });
+  expect(reports(result)[1]).toMatchObject({
+    ...{ poliza: policies[0].poliza, latitud: position.lat, nombreCond: 'JOSÉ ', referencia: '' },
+    ...{ tipoRobo: '02', claveTipoEstacionamiento: '07', colorVehiculo: expect.stringMatching(/^\d\d$/) },
+    fechaOcurrido: expect.stringContaining(date),
+  });
+
+  await sandbox({ advance: 3_600_000 });
+  await open('/');
+  await page.getByText(result.claims[0].reporte).tap();
+  await expect(page.getByText('aún no ha sido localizado')).toBeVisible();
+  await expect(button(page, 'Iniciar trámite')).toHaveCount(0);
+  await tap(page, 'Descargar requisitos');
+  await tap(page, 'Iniciar trámite');
+  await expect(page).toHaveURL('/total-lost-advice');
+  expect(await page.evaluate(() => localStorage.getItem('proccesStatus'))).toBe('started');
+});
+
+test('a partial theft without a policy needs a place, and keeps its answers', async ({ page, sandbox, open }) => {
+  test.slow();
+  await sandbox({ customer: { policies: 0, card: null }, fail: { path: 'registraRobos', status: 500 } });
+  await open('/reporte-robo', { phone: { photo } });
+  await typeVehicle(page);
+  await page.locator('app-circulation-report app-main-button ion-button').tap();
+  await field(page, 'Describe las partes').fill('Espejos');
+  await answer(page, '¿Hay Lesionados?', 'Sí');
+  await tap(page, 'Continuar');
+  await tap(page, 'Cancelar');
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await confirmKind(page);
+  await expect(page.getByRole('checkbox')).toHaveCount(0);
+  await fillDetails(page);
+  await tap(page, 'Regresar');
+  await expect(field(page, 'Primer apellido')).toHaveValue('NÚÑEZ');
+  await tap(page, 'Continuar');
+
+  await tap(page, 'Enviar reporte');
+  await answerAlert(page, 'ubicación');
+  await searchPlace(page, 'Reforma');
+  await located(page);
+  await tap(page, 'Enviar reporte');
+  await answerAlert(page, 'Favor de intentarlo más tarde');
+  await tap(page, 'Enviar reporte');
+  await expect(page).toHaveURL(/seguir-ajustador\?report=/);
+  const [, body] = reports(await sandbox({ log: true }));
+  expect(body).toMatchObject({ tipoRobo: '03', vehiculo: { placas: 'ABC123' }, preguntas: { lesionados: true } });
+  expect(body).not.toHaveProperty('referencia');
+});
+
+async function sendMail(page: Page, reply: string) {
+  const opened = page.waitForEvent('popup');
+  await tap(page, 'Enviar reporte');
+  const text = await (await opened).locator('body').innerText();
+  await answerAlert(page, '¿Enviaste el correo?', reply);
+  return text;
+}
+
+test('the investigation folder is a PDF, and counts as sent when the user says so', async ({ page, sandbox, open }) => {
+  const { claims } = await sandbox({ customer: { like: '5540000005' } });
+  const { reporte } = claims[0];
+  await open('/');
+  await page.getByText(reporte).tap();
+  await pickFile(page, /^Carpeta de investigación/, 'foto.pdf', Buffer.from('JFIF'));
+  await answerAlert(page, 'El archivo no es un PDF');
+  await tap(page, 'Enviar reporte');
+  await answerAlert(page, 'Elige el archivo PDF');
+
+  await pickFile(page, /^Carpeta de investigación/, 'carpeta.pdf');
+  expect(await sendMail(page, 'Todavía no')).toContain(`ZINTRA AVP REPORTE ${reporte}`);
+  await sendMail(page, 'Sí, lo envié');
+  await expect(heading(page, 'Carpeta de investigación enviada')).toBeVisible();
+  await page.reload();
+  await expect(heading(page, 'Carpeta de investigación enviada')).toBeVisible();
+});
