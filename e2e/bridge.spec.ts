@@ -91,7 +91,8 @@ test("on Android the app signs in, gets messages and links, and uses the phone's
   await test.step("a picked file goes to the phone's mail app", async () => {
     android.answers['EmailComposer.hasAccount'] = () => ({ hasAccount: true });
     await link(`robo-localizado?report=${reporte}`);
-    await pickFile(page, /^Carpeta de investigación/, 'carpeta.pdf');
+    await tap(page, /^Carpeta de investigación/);
+    await pickFile(page, 'Cargar archivo', 'carpeta.pdf');
     await tap(page, 'Enviar reporte');
     await android.called('EmailComposer.open', {
       attachments: [{ type: 'base64', name: 'archivo.pdf', path: btoa('%PDF-1.4') }],

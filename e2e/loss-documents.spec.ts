@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { followLink, openStep } from './loss-documents.ts';
+import { afterForms, enterReview, openReview } from './loss-documents.ts';
+import { photo } from './report-steps.ts';
+import { enter } from './total-loss-taps.ts';
 import { alert, button, field, heading, pickFile, tap } from './taps.ts';
 
-const photo =
-  'data:image/png;base64,iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==';
-const start = { local: { proccesStatus: 'started' }, phone: { photo } };
+const start = { local: afterForms, phone: { photo } };
 
 const rows = (page: Page, state: string) => page.locator('app-document-row', { hasText: state });
 const reviews = ({ log = [] }: { log?: { path: string; body: any }[] }) =>
@@ -21,8 +21,8 @@ test('documents are sent, and none is lost when sending fails', async ({ page, s
     customer: { like: '5570000000' },
     fail: { path: 'solicitudrevision', status: 500 },
   });
-  await open('/active-reports', start);
-  await openStep(page, 'check-digital');
+  await open('/', start);
+  await enterReview(page, 'Documentos para pago');
   await tap(page, /^Identificación/);
   await pickFile(page, 'Cargar archivo', 'frente.pdf');
   await tap(page, /frente\.pdf/);
@@ -50,8 +50,8 @@ test('rejected documents are replaced, and only their own claim sends them', asy
   open,
 }) => {
   const { claims } = await sandbox({ customer: { like: '5570000004' } });
-  await open('/active-reports', start);
-  await openStep(page, 'check-digital');
+  await open('/', start);
+  await enterReview(page, 'Documentos con pendientes');
   await tap(page, /^Comprobante/);
   await expect(page.getByText('tiene más de tres meses')).toBeVisible();
   await tap(page, 'Subir archivo');
@@ -63,14 +63,13 @@ test('rejected documents are replaced, and only their own claim sends them', asy
 
   const other = (await sandbox({ claim: { state: 'total loss' }, file: { statusCrm: 'E0020' } }))
     .claims[1];
-  const enter = async (reporte: string) => {
+  const byMessage = async (reporte: string) => {
     await sandbox({ push: { code: 'ACBACK', reporte } });
-    await followLink(page, 'check-digital');
-    await expect(heading(page, 'Documentos con pendientes')).toBeVisible();
+    await openReview(page, 'Documentos con pendientes');
   };
-  await enter(other.reporte);
+  await byMessage(other.reporte);
   await expect(rows(page, 'Adjuntado')).toHaveCount(0);
-  await enter(claims[0].reporte);
+  await byMessage(claims[0].reporte);
 
   await tap(page, 'Enviar');
   await expect(page).toHaveURL(/active-reports/);
@@ -91,8 +90,8 @@ test('the holder of a financed policy reads the notes, and uploads nothing', asy
   open,
 }) => {
   await sandbox({ customer: { like: '5570000006' } });
-  await open('/active-reports', start);
-  await openStep(page, 'check-digital');
+  await open('/', start);
+  await enterReview(page, 'Revisión con observaciones');
   await tap(page, 'Continuar');
   await expect(button(page, 'Descargar documentos')).toBeVisible();
   await expect(button(page, 'Enviar')).toHaveCount(0);
@@ -108,8 +107,8 @@ test('ten documents of 5 MB are sent in one request, behind the wait', async ({
 }) => {
   test.slow();
   await sandbox({ customer: { like: '5570000000' } });
-  await open('/active-reports', start);
-  await openStep(page, 'check-digital');
+  await open('/', start);
+  await enterReview(page, 'Documentos para pago');
   for (let n = 0; n < 10; n++) {
     await tap(page, /^Identificación/);
     await pickFile(page, 'Cargar archivo', `${n}.pdf`, Buffer.alloc(5_000_000, n));
@@ -117,4 +116,14 @@ test('ten documents of 5 MB are sent in one request, behind the wait', async ({
   await tap(page, 'Enviar');
   await expect(page.locator('app-checklist app-car-loader')).toBeVisible();
   await expect(page).toHaveURL(/active-reports/, { timeout: 30_000 });
+});
+
+test("the cheque's office opens on the map", async ({ page, sandbox, open }) => {
+  await sandbox({ customer: { like: '5570000011' } });
+  await open('/', start);
+  await enter(page);
+  await tap(page, /Confirmación de pago/);
+  await expect(page.getByText('el día de mañana')).toBeVisible();
+  await tap(page, 'Ver ubicación');
+  await expect(page.getByText('No hay información disponible')).toBeVisible();
 });

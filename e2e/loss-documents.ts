@@ -1,16 +1,18 @@
-import { expect, type Page } from '@playwright/test';
-import { tap } from './taps.ts';
+import type { Page } from '@playwright/test';
+import { heading, tap } from './taps.ts';
+import { enter } from './total-loss-taps.ts';
 
-/** From the list of open reports: makes the first claim's file the active one, then opens a step's page. */
-export async function openStep(page: Page, step: string) {
-  await tap(page, /^Continuar/);
-  await followLink(page, step);
+/** The steps on the phone of somebody who has filled in the forms. */
+export const afterForms = { proccesStatus: 'started', indexStep: 'checkDigital' };
+
+/** Taps the dashboard's row of the digital review, and waits for its page. */
+export async function openReview(page: Page, title: string) {
+  await tap(page, /Revisión digital/);
+  await heading(page, title).first().waitFor();
 }
 
-/** Waits for the dashboard, and opens a step's page whatever the grid offers. */
-export async function followLink(page: Page, step: string) {
-  await expect(page).toHaveURL(/total-lost-advice/);
-  await expect(page.locator('.ion-page-invisible')).toHaveCount(0);
-  await page.evaluate((step) => (window as any).phone.link(`zintra://open?view=${step}`), step);
-  await page.locator(`app-${step}:not(.ion-page-invisible)`).waitFor();
+/** The same from the home. */
+export async function enterReview(page: Page, title: string) {
+  await enter(page);
+  await openReview(page, title);
 }

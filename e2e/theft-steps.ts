@@ -1,9 +1,9 @@
 import { expect, type Page } from '@playwright/test';
-import { choosePolicy, typeDriver } from './report-steps.ts';
+import { typeDriver } from './report-steps.ts';
 import { heading, tap } from './taps.ts';
 
 export async function startTheft(page: Page, kind: 'Robo parcial' | 'Robo total') {
-  await choosePolicy(page);
+  await tap(page, /^Elegir/);
   await tap(page, new RegExp(`^${kind}`));
   await expect(page.locator('h1').filter({ visible: true })).toHaveText([kind]);
   await expect(page.locator('ion-modal')).toHaveCount(0);

@@ -95,12 +95,14 @@ test('the investigation folder is a PDF, and counts as sent when the user says s
   const { reporte } = claims[0];
   await open('/');
   await page.getByText(reporte).tap();
-  await pickFile(page, /^Carpeta de investigación/, 'foto.pdf', Buffer.from('JFIF'));
+  await tap(page, /^Carpeta de investigación/);
+  await pickFile(page, 'Cargar archivo', 'foto.pdf', Buffer.from('JFIF'));
   await answerAlert(page, 'El archivo no es un PDF');
   await tap(page, 'Enviar reporte');
   await answerAlert(page, 'Elige el archivo PDF');
 
-  await pickFile(page, /^Carpeta de investigación/, 'carpeta.pdf');
+  await tap(page, /^Carpeta de investigación/);
+  await pickFile(page, 'Cargar archivo', 'carpeta.pdf');
   expect(await sendMail(page, 'Todavía no')).toContain(`ZINTRA AVP REPORTE ${reporte}`);
   await sendMail(page, 'Sí, lo envié');
   await expect(heading(page, 'Carpeta de investigación enviada')).toBeVisible();

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { answer, choosePolicy, located } from '../report-steps.ts';
+import { answer, located } from '../report-steps.ts';
 import { tap } from '../taps.ts';
 import { confirmKind, fillDetails, startTheft } from '../theft-steps.ts';
 import type { Screen } from './index.ts';
@@ -21,7 +21,7 @@ const parked = async (page: Page) => {
 export default [
   report('start', (page) => page.getByText('Elegir').first().waitFor()),
   report('kind', async (page) => {
-    await choosePolicy(page);
+    await tap(page, /^Elegir/);
     await page.locator('app-modal-tipo-robo').waitFor();
   }),
   report('partial', (page) => startTheft(page, 'Robo parcial')),

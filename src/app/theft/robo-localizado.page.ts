@@ -20,6 +20,7 @@ import { Mail } from '../core/platform/mail';
 import { settings } from '../core/settings';
 import { storedKey } from '../core/stores/keys';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
+import { choiceSheet } from '../core/ui/choice-sheet.component';
 import { FactsComponent } from '../core/ui/facts.component';
 import { HeaderComponent } from '../core/ui/header.component';
 import { useIcons } from '../core/ui/icons';
@@ -37,7 +38,7 @@ const folderKey = (report: string) => storedKey(`repActivo-${report}-carpeta`, a
 @Component({
   selector: 'app-robo-localizado',
   imports: [FactsComponent, HeaderComponent, IonButton, IonContent, IonFooter, IonIcon, IonItem, IonLabel, MainButtonComponent, MissingDataComponent, NoticePageComponent, TranslatePipe],
-  styles: 'p { overflow-wrap: anywhere } ion-item.card { padding-block: 4px }',
+  styles: 'p { overflow-wrap: anywhere } ion-item.card { display: block; padding-block: 4px }',
   templateUrl: './robo-localizado.page.html',
 })
 export default class RoboLocalizadoPage {
@@ -47,6 +48,7 @@ export default class RoboLocalizadoPage {
   private readonly alerts = inject(AlertsService);
   private readonly mail = inject(Mail);
   private readonly picker = inject(FilePicker);
+  private readonly offer = choiceSheet();
   private readonly store = inject(SecureStorageService);
 
   protected readonly email = settings.THEFT_MAILBOX;
@@ -63,15 +65,13 @@ export default class RoboLocalizadoPage {
     buttons: [this.call],
   };
 
-  protected readonly loadFile = task(
-    () => this.picker.file('application/pdf'),
-    async (file) => {
-      if (!file) return;
-      // A name or a type can be wrong; every PDF says what it is within its first kilobyte.
-      if ((await file.slice(0, 1024).text()).includes('%PDF-')) this.pdfFile.set(file);
-      else await this.alerts.tell('ROBO.NOT_A_PDF', 'ROBO.CHOOSE_PDF');
-    },
-  );
+  protected loadFile(): void {
+    this.offer({
+      title: 'ROBO.INVESTIGATION_FOLDER',
+      choices: [{ text: 'FORM_CHECK_DIGITAL.UPLOAD_FILE', icon: 'file-arrow-up-duotone', action: () => this.pickerFile() }],
+      cancel: 'COMMON.CANCEL',
+    });
+  }
 
   protected readonly openEmail = task(async (report: string) => {
     const file = this.pdfFile();
@@ -89,4 +89,14 @@ export default class RoboLocalizadoPage {
     await this.store.setItem(folderKey(report), 'enviada');
     this.sent.reload();
   });
+
+  private async pickerFile(): Promise<void> {
+    const report = this.report();
+    const file = await this.picker.file('application/pdf');
+    if (!file) return;
+    // A name or a type can be wrong; every PDF says what it is within its first kilobyte.
+    const isPdf = (await file.slice(0, 1024).text()).includes('%PDF-');
+    if (!isPdf) await this.alerts.tell('ROBO.NOT_A_PDF', 'ROBO.CHOOSE_PDF');
+    else if (report === this.report()) this.pdfFile.set(file);
+  }
 }

@@ -1,5 +1,5 @@
-import { Component, inject, input } from '@angular/core';
-import { DataBeahaviorService } from '../core/state/data-behavior.service';
+import { Component, input } from '@angular/core';
+import { carToReport } from '../claims/flow/place-step.component';
 import { MissingDataComponent } from '../core/ui/missing-data.component';
 import { TheftFormComponent } from './theft-form.component';
 
@@ -20,5 +20,5 @@ import { TheftFormComponent } from './theft-form.component';
 export default class RoboPage {
   readonly tipoRobo = input<string>();
 
-  protected readonly car = inject(DataBeahaviorService).selectedPolicy();
+  protected readonly car = carToReport();
 }

@@ -1,10 +1,12 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { form, required, validate } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe } from '@ngx-translate/core';
+import calendarBlankBold from '@phosphor-icons/core/bold/calendar-blank-bold.svg';
 import { DriverFieldsComponent, NO_DRIVER, requireDriver } from '../claims/flow/driver-fields.component';
 import { MapFinderComponent } from '../claims/flow/map-finder.component';
 import { askForPlace } from '../claims/flow/place-step.component';
@@ -21,8 +23,10 @@ import { KeyIn, Language, TextKey } from '../core/common/language';
 import { Navigation } from '../core/common/navigation';
 import { Point } from '../core/maps/maps';
 import { settings } from '../core/settings';
+import { DateLimitsDirective } from '../core/ui/date-limits.directive';
 import { FORM, requireAll } from '../core/ui/form';
 import { HeaderComponent } from '../core/ui/header.component';
+import { useIcons } from '../core/ui/icons';
 import { load } from '../core/ui/load';
 import { SheetDirective } from '../core/ui/sheet.directive';
 import { StepTitleDirective } from '../core/ui/step-title.directive';
@@ -32,6 +36,8 @@ import { WizardComponent } from '../core/ui/wizard.component';
 import { ModalRoboComponent } from './modal-robo.component';
 import { RoboService } from './robo.service';
 import { theftRequest, TheftType } from './theft-request';
+
+useIcons({ calendarBlankBold });
 
 const WHERE_STOLEN: Answers = [
   [TheftType.whileDriving, 'ROBO_TOTAL.WHERE_STOLEN.CIRCULATING'],
@@ -54,7 +60,7 @@ const asFieldValue = (date: Date) => writeDate(date, "yyyy-MM-dd'T'HH:mm");
 /** Steps 2 to 4 of a theft report: what happened; who drove, and when; where. The two kinds differ mostly in the first. */
 @Component({
   selector: 'app-theft-form',
-  imports: [DriverFieldsComponent, FORM, HeaderComponent, IonButton, IonInput, IonSelect, IonSelectOption, MapFinderComponent, QuestionComponent, ReferenceFieldComponent, SheetDirective, StepTitleDirective, TranslatePipe, WizardComponent],
+  imports: [DateLimitsDirective, DriverFieldsComponent, FORM, HeaderComponent, IonButton, IonIcon, IonInput, IonSelect, IonSelectOption, MapFinderComponent, QuestionComponent, ReferenceFieldComponent, SheetDirective, StepTitleDirective, TranslatePipe, WizardComponent],
   styles: ':host { display: contents }',
   templateUrl: './theft-form.component.html',
 })
@@ -92,9 +98,8 @@ export class TheftFormComponent {
   protected readonly details = form(signal({ driver: NO_DRIVER, date: '' }), (path) => {
     requireDriver(path.driver);
     requireAll(path.date);
-    // An iPhone's calendar ignores the field's limits.
     validate(path.date, ({ value }) => {
-      if (value() > this.maxDate) return { kind: 'max', message: 'ROBO.DATE_IN_FUTURE' };
+      if (value() > this.maxDate) return { kind: 'max', message: 'COLISION_CONFIRM.FUTURE_DATE' };
       return value() && value() < this.minDate() ? { kind: 'min', message: 'ROBO.DATE_TOO_OLD' } : null;
     });
   });
@@ -131,7 +136,7 @@ export class TheftFormComponent {
 
   protected readonly enviarReporte = task(
     (point: Point) => this.register(point),
-    (report) => this.nav.replaceAll('/seguir-ajustador', { report }),
+    (report) => this.registration.follow('/seguir-ajustador', { report }),
     {
       failed: ifRefused(({ mensaje }) =>
         this.total() ? this.alerts.tell('Robo Total', mensaje, 'OK') : this.alerts.showErrorAlert('Robo parcial'),

@@ -4,7 +4,7 @@ import { Navigation } from '../../core/common/navigation';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { checklistViews } from './checklist-views';
 import { ChecklistComponent } from './checklist.component';
-import { jpgName } from './upload-choice.component';
+import { jpgName } from './upload-choice';
 
 /** The step of the total loss in which the documents are sent and reviewed. */
 @Component({

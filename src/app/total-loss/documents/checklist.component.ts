@@ -27,7 +27,7 @@ import { CardView, ReviewState, View } from './checklist-views';
 import { DocumentRowComponent } from './document-row.component';
 import { RejectedDocument, Reuploads } from './reuploads';
 import { reviewRequest, sortDocuments, Upload } from './review-request';
-import { PhotoName, uploadChoice } from './upload-choice.component';
+import { PhotoName, uploadChoice } from './upload-choice';
 
 /** The digital review of the active file's documents: everything below a page's header. */
 @Component({

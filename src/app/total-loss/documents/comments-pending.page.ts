@@ -9,7 +9,7 @@ import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { MissingDataComponent } from '../../core/ui/missing-data.component';
 import { RejectedDocument, Reuploads } from './reuploads';
-import { bareName, uploadChoice } from './upload-choice.component';
+import { bareName, uploadChoice } from './upload-choice';
 
 /** The reviewers' note on a rejected document, and the way to replace it. */
 @Component({

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import { embeddedViews } from './checklist-views';
 import { ChecklistComponent } from './checklist.component';
-import { bareName } from './upload-choice.component';
+import { bareName } from './upload-choice';
 
 /** The active file's checklist, to be placed below another page's header. */
 @Component({
