@@ -54,7 +54,7 @@ test('a total theft is reported, and goes on to its total loss', async ({ page, 
 test('a partial theft without a policy needs a place, and keeps its answers', async ({ page, sandbox, open }) => {
   test.slow();
   await sandbox({ customer: { policies: 0, card: null }, fail: { path: 'registraRobos', status: 500 } });
-  await open('/reporte-robo', { phone: { photo } });
+  await open('/reporte-robo', { phone: { photo, position: null } });
   await typeVehicle(page);
   await page.locator('app-circulation-report app-main-button ion-button').tap();
   await field(page, 'Describe las partes').fill('Espejos');
@@ -70,7 +70,7 @@ test('a partial theft without a policy needs a place, and keeps its answers', as
   await tap(page, 'Continuar');
 
   await tap(page, 'Enviar reporte');
-  await answerAlert(page, 'ubicación');
+  await answerAlert(page, 'Falta la ubicación');
   await searchPlace(page, 'Reforma');
   await located(page);
   await tap(page, 'Enviar reporte');

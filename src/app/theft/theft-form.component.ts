@@ -134,9 +134,10 @@ export class TheftFormComponent {
     ({ role }) => role === 'ok' && this.stepView.set(3),
   );
 
+  /** Opens the follow screen also after the user has left the form: an adjuster is coming. */
   protected readonly enviarReporte = task(
-    (point: Point) => this.register(point),
-    (report) => this.registration.follow('/seguir-ajustador', { report }),
+    async (point: Point) => this.registration.follow('/seguir-ajustador', { report: await this.register(point) }),
+    undefined,
     {
       failed: ifRefused(({ mensaje }) =>
         this.total() ? this.alerts.tell('Robo Total', mensaje, 'OK') : this.alerts.showErrorAlert('Robo parcial'),

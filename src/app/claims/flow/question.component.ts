@@ -32,6 +32,10 @@ export const YES_OR_NO: Answers = [
       padding: 6px 2px 0;
       color: var(--bad);
     }
+    /* For two answers that are too long to stand side by side on a small phone. */
+    :host(.stacked) ion-radio-group {
+      grid-template-columns: 1fr;
+    }
     :host ion-radio-group:has(app-help-button) {
       grid-template-columns: minmax(0, 1fr) auto;
       align-items: center;

@@ -1,4 +1,4 @@
-import { Component, ElementRef, inject, input, OnInit, signal, viewChild } from '@angular/core';
+import { Component, inject, input, OnInit, signal } from '@angular/core';
 import { form, validate } from '@angular/forms/signals';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -21,6 +21,7 @@ import { CommonsFunctionsService } from '../../core/common/commons-functions.ser
 import { writeDate } from '../../core/common/dates';
 import { Point } from '../../core/maps/maps';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { DateLimitsDirective } from '../../core/ui/date-limits.directive';
 import { FORM, requireAll } from '../../core/ui/form';
 import { useIcons } from '../../core/ui/icons';
 import { task } from '../../core/ui/task';
@@ -34,6 +35,7 @@ useIcons({ calendarBlankBold });
 @Component({
   selector: 'app-form-colision-report',
   imports: [
+    DateLimitsDirective,
     DriverFieldsComponent,
     FORM,
     IonIcon,
@@ -56,11 +58,8 @@ export class FormColisionReportComponent implements OnInit {
   private readonly registration = inject(ReportRegistration);
   private readonly store = inject(SecureStorageService);
   private readonly track = collisionAnalytics('detalles');
-  private readonly date = viewChild.required<unknown, ElementRef<HTMLIonInputElement>>('date', {
-    read: ElementRef,
-  });
 
-  private readonly openedAt = writeDate(new Date(), "yyyy-MM-dd'T'HH:mm");
+  protected readonly openedAt = writeDate(new Date(), "yyyy-MM-dd'T'HH:mm");
   protected readonly answers = form(
     signal<CollisionAnswers>({
       driver: NO_DRIVER,
@@ -94,8 +93,6 @@ export class FormColisionReportComponent implements OnInit {
 
   ngOnInit(): void {
     this.track.view(policyEvent(this.policy()));
-    // A form field takes no `max` in the template.
-    this.date().nativeElement.setAttribute('max', this.openedAt);
   }
 
   private async register(): Promise<void> {
