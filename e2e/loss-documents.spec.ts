@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { afterForms, enterReview, openReview } from './loss-documents.ts';
+import { afterForms, enterReview } from './loss-documents.ts';
 import { photo } from './report-steps.ts';
 import { enter } from './total-loss-taps.ts';
 import { alert, button, field, heading, pickFile, tap } from './taps.ts';
@@ -46,6 +46,7 @@ test('documents are sent, and none is lost when sending fails', async ({ page, s
 
 test('rejected documents are replaced, and only their own claim sends them', async ({
   page,
+  phone,
   sandbox,
   open,
 }) => {
@@ -65,7 +66,9 @@ test('rejected documents are replaced, and only their own claim sends them', asy
     .claims[1];
   const byMessage = async (reporte: string) => {
     await sandbox({ push: { code: 'ACBACK', reporte } });
-    await openReview(page, 'Documentos con pendientes');
+    await expect(page.locator('app-check-digital')).toHaveCount(0);
+    await phone('link', 'zintra://open?view=check-digital');
+    await expect(heading(page, 'Documentos con pendientes')).toBeVisible();
   };
   await byMessage(other.reporte);
   await expect(rows(page, 'Adjuntado')).toHaveCount(0);

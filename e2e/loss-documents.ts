@@ -5,14 +5,9 @@ import { enter } from './total-loss-taps.ts';
 /** The steps on the phone of somebody who has filled in the forms. */
 export const afterForms = { proccesStatus: 'started', indexStep: 'checkDigital' };
 
-/** Taps the dashboard's row of the digital review, and waits for its page. */
-export async function openReview(page: Page, title: string) {
-  await tap(page, /Revisión digital/);
-  await heading(page, title).first().waitFor();
-}
-
-/** The same from the home. */
+/** From the home to the page of the digital review, which has this title. */
 export async function enterReview(page: Page, title: string) {
   await enter(page);
-  await openReview(page, title);
+  await tap(page, /Revisión digital/);
+  await heading(page, title).first().waitFor();
 }

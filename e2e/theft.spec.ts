@@ -1,16 +1,33 @@
 import type { Page } from '@playwright/test';
 import type { Result } from '../sandbox/control.ts';
 import { expect, test } from './fixtures.ts';
-import { answer, answerAlert, located, photo, searchPlace, typeDriver, typeVehicle } from './report-steps.ts';
+import {
+  answer,
+  answerAlert,
+  located,
+  photo,
+  searchField,
+  searchPlace,
+  typeDriver,
+  typeVehicle,
+} from './report-steps.ts';
 import { button, field, heading, pickFile, tap } from './taps.ts';
 import { confirmKind, fillDetails, setDaysAgo, startTheft } from './theft-steps.ts';
 
 const position = { lat: 19.4189, lng: -99.1626 };
-const refusal = { path: 'registraRobos', body: { codigo: '2', mensaje: 'Póliza <b>sin</b> cobertura' } };
+const refusal = {
+  path: 'registraRobos',
+  body: { codigo: '2', mensaje: 'Póliza <b>sin</b> cobertura' },
+};
 
-const reports = ({ log = [] }: Result) => log.filter(({ path }) => path.endsWith('registraRobos')).map(({ body }) => body as object);
+const reports = ({ log = [] }: Result) =>
+  log.filter(({ path }) => path.endsWith('registraRobos')).map(({ body }) => body as object);
 
-test('a total theft is reported, and goes on to its total loss', async ({ page, sandbox, open }) => {
+test('a total theft is reported, and goes on to its total loss', async ({
+  page,
+  sandbox,
+  open,
+}) => {
   test.slow();
   const { policies } = await sandbox({ customer: { policies: 1 }, fail: refusal });
   await open('/', { phone: { position } });
@@ -36,7 +53,11 @@ test('a total theft is reported, and goes on to its total loss', async ({ page, 
   const result = await sandbox({ log: true });
   expect(reports(result)[1]).toMatchObject({
     ...{ poliza: policies[0].poliza, latitud: position.lat, nombreCond: 'JOSÉ ', referencia: '' },
-    ...{ tipoRobo: '02', claveTipoEstacionamiento: '07', colorVehiculo: expect.stringMatching(/^\d\d$/) },
+    ...{
+      tipoRobo: '02',
+      claveTipoEstacionamiento: '07',
+      colorVehiculo: expect.stringMatching(/^\d\d$/),
+    },
     fechaOcurrido: expect.stringContaining(date),
   });
 
@@ -51,9 +72,16 @@ test('a total theft is reported, and goes on to its total loss', async ({ page, 
   expect(await page.evaluate(() => localStorage.getItem('proccesStatus'))).toBe('started');
 });
 
-test('a partial theft without a policy needs a place, and keeps its answers', async ({ page, sandbox, open }) => {
+test('a partial theft without a policy needs a place, and keeps its answers', async ({
+  page,
+  sandbox,
+  open,
+}) => {
   test.slow();
-  await sandbox({ customer: { policies: 0, card: null }, fail: { path: 'registraRobos', status: 500 } });
+  await sandbox({
+    customer: { policies: 0, card: null },
+    fail: { path: 'registraRobos', status: 500 },
+  });
   await open('/reporte-robo', { phone: { photo, position: null } });
   await typeVehicle(page);
   await page.locator('app-circulation-report app-main-button ion-button').tap();
@@ -72,13 +100,17 @@ test('a partial theft without a policy needs a place, and keeps its answers', as
   await tap(page, 'Enviar reporte');
   await answerAlert(page, 'Falta la ubicación');
   await searchPlace(page, 'Reforma');
-  await located(page);
+  await expect(searchField(page)).toHaveValue(/CDMX/);
   await tap(page, 'Enviar reporte');
   await answerAlert(page, 'Favor de intentarlo más tarde');
   await tap(page, 'Enviar reporte');
   await expect(page).toHaveURL(/seguir-ajustador\?report=/);
   const [, body] = reports(await sandbox({ log: true }));
-  expect(body).toMatchObject({ tipoRobo: '03', vehiculo: { placas: 'ABC123' }, preguntas: { lesionados: true } });
+  expect(body).toMatchObject({
+    tipoRobo: '03',
+    vehiculo: { placas: 'ABC123' },
+    preguntas: { lesionados: true },
+  });
   expect(body).not.toHaveProperty('referencia');
 });
 
@@ -90,7 +122,11 @@ async function sendMail(page: Page, reply: string) {
   return text;
 }
 
-test('the investigation folder is a PDF, and counts as sent when the user says so', async ({ page, sandbox, open }) => {
+test('the investigation folder is a PDF, and counts as sent when the user says so', async ({
+  page,
+  sandbox,
+  open,
+}) => {
   const { claims } = await sandbox({ customer: { like: '5540000005' } });
   const { reporte } = claims[0];
   await open('/');

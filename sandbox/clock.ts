@@ -1,4 +1,12 @@
-import { causes, type Claim, type Help, type Kind, reportNumber, type State, states } from './claims.ts';
+import {
+  causes,
+  type Claim,
+  type Help,
+  type Kind,
+  reportNumber,
+  type State,
+  states,
+} from './claims.ts';
 import { type ClaimFields, type Customer, push } from './customers.ts';
 import { two } from './invented.ts';
 import { moveFiles } from './ptcrm.ts';

@@ -5,7 +5,13 @@ import { enter } from '../total-loss-taps.ts';
 import type { Screen } from './index.ts';
 
 /** What a customer of the sandbox sees after these taps on the dashboard. */
-const after = (name: string, like: string, taps: RegExp[], shows: string, more?: (page: Page) => Promise<unknown>): Screen => ({
+const after = (
+  name: string,
+  like: string,
+  taps: RegExp[],
+  shows: string,
+  more?: (page: Page) => Promise<unknown>,
+): Screen => ({
   name: `loss-documents ${name}`,
   path: '/',
   order: { customer: { like } },
@@ -21,7 +27,9 @@ const after = (name: string, like: string, taps: RegExp[], shows: string, more?:
 const review = /Revisión digital/;
 
 export default [
-  after('upload', '5570000000', [review, /^Identificación/], 'app-choice-sheet', (page) => pickFile(page, 'Cargar archivo', 'INE frente.pdf')),
+  after('upload', '5570000000', [review, /^Identificación/], 'app-choice-sheet', (page) =>
+    pickFile(page, 'Cargar archivo', 'INE frente.pdf'),
+  ),
   after('help', '5570000000', [review, /^Ayuda: Identificación/], 'app-help'),
   after('in review', '5570000003', [review], 'app-check-digital'),
   after('rejected', '5570000004', [review], 'app-check-digital'),
@@ -30,5 +38,12 @@ export default [
   after('rebilling', '5570000004', [review, /^Descargar documentos/], 'app-pdf-list-down'),
   after('approved, financed', '5570000008', [review], 'app-check-digital'),
   after('cheque', '5570000011', [/Confirmación de pago/], 'app-check-paid-out'),
-  ...['doctos-delivery', 'aprobed-documents', 'total-lost-screens-digital-review', 'pay-confirm', 'paid-out-info', 'total-lost-screens-payment'].map((path) => ({ name: `loss-documents ${path}`, path: `/${path}` })),
+  ...[
+    'doctos-delivery',
+    'aprobed-documents',
+    'total-lost-screens-digital-review',
+    'pay-confirm',
+    'paid-out-info',
+    'total-lost-screens-payment',
+  ].map((path) => ({ name: `loss-documents ${path}`, path: `/${path}` })),
 ] satisfies Screen[];

@@ -52,6 +52,16 @@ export default [
     },
   },
   { name: 'theft folder', path: '/robo-localizado?report=04260000001' },
-  { name: 'theft folder sent', path: '/robo-localizado?report=04260000001', store: { 'repActivo-04260000001-carpeta': 'enviada' } },
-  ...['modal-tipo-robo', 'finding-vehicle', 'located-car', 'no-info-report', 'robo-no-localizado'].map((path) => ({ name: `theft ${path}`, path: `/${path}` })),
+  {
+    name: 'theft folder sent',
+    path: '/robo-localizado?report=04260000001',
+    store: { 'repActivo-04260000001-carpeta': 'enviada' },
+  },
+  ...[
+    'modal-tipo-robo',
+    'finding-vehicle',
+    'located-car',
+    'no-info-report',
+    'robo-no-localizado',
+  ].map((path) => ({ name: `theft ${path}`, path: `/${path}` })),
 ] satisfies Screen[];

@@ -13,7 +13,15 @@ import { Notice, NoticePageComponent } from '../core/ui/notice-page.component';
   template: '<app-notice-page [notice]="notice" />',
 })
 export default class FindingVehiclePage {
-private readonly nav = inject(Navigation);
+  private readonly nav = inject(Navigation);
 
-protected readonly notice: Notice = { header: 'FINDING_VEHICLE.TITLE', back: false, close: () => this.nav.back(), picture: { carProfileDuotone, magnifyingGlassDuotone, clockDuotone }, title: 'FINDING_VEHICLE.SEARCHING_VEHICLE', text: 'FINDING_VEHICLE.SEARCHING_DESC', buttons: [callButton(undefined, { text: 'FINDING_VEHICLE.CALL_BREVANTA' })] };
+  protected readonly notice: Notice = {
+    header: 'FINDING_VEHICLE.TITLE',
+    back: false,
+    close: () => this.nav.back(),
+    picture: { carProfileDuotone, magnifyingGlassDuotone, clockDuotone },
+    title: 'FINDING_VEHICLE.SEARCHING_VEHICLE',
+    text: 'FINDING_VEHICLE.SEARCHING_DESC',
+    buttons: [callButton(undefined, { text: 'FINDING_VEHICLE.CALL_BREVANTA' })],
+  };
 }

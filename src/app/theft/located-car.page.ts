@@ -13,7 +13,19 @@ import { Notice, NoticePageComponent } from '../core/ui/notice-page.component';
   template: '<app-notice-page [notice]="notice" />',
 })
 export default class LocatedCarPage {
-private readonly nav = inject(Navigation);
+  private readonly nav = inject(Navigation);
 
-protected readonly notice: Notice = { header: 'LOCATED_CAR.TITLE', close: () => this.nav.back(), picture: { carProfileDuotone, mapPinDuotone }, title: 'LOCATED_CAR.HEADING', text: 'LOCATED_CAR.DESC', buttons: [callButton(undefined, { text: 'LOCATED_CAR.DOWNLOAD_REQUIREMENTS', line: settings.THEFT_LINE })] };
+  protected readonly notice: Notice = {
+    header: 'LOCATED_CAR.TITLE',
+    close: () => this.nav.back(),
+    picture: { carProfileDuotone, mapPinDuotone },
+    title: 'LOCATED_CAR.HEADING',
+    text: 'LOCATED_CAR.DESC',
+    buttons: [
+      callButton(undefined, {
+        text: 'LOCATED_CAR.DOWNLOAD_REQUIREMENTS',
+        line: settings.THEFT_LINE,
+      }),
+    ],
+  };
 }

@@ -13,7 +13,9 @@ import { NoticeWindowComponent } from '../core/ui/notice-window.component';
   imports: [IonButton, NoticeWindowComponent, TranslatePipe],
   template: `
     <app-notice-window button="MODAL_ROBO.CONTINUE_BUTTON" [notice]="notice()">
-      <ion-button fill="clear" (click)="modals.dismiss()">{{ 'MODAL_ROBO.CANCEL_BUTTON' | translate }}</ion-button>
+      <ion-button fill="clear" (click)="modals.dismiss()">{{
+        'MODAL_ROBO.CANCEL_BUTTON' | translate
+      }}</ion-button>
     </app-notice-window>
   `,
 })

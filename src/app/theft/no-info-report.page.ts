@@ -12,8 +12,14 @@ import { task } from '../core/ui/task';
   template: '<app-notice-page [notice]="notice" />',
 })
 export default class NoInfoReportPage {
-private readonly documents = inject(ShippedDocuments);
-private readonly downloadPdfViewNext = task(() => this.documents.open('base64-checklist.json'));
+  private readonly documents = inject(ShippedDocuments);
+  private readonly downloadPdfViewNext = task(() => this.documents.open('base64-checklist.json'));
 
-protected readonly notice: Notice = { header: 'NO_INFO_REPORT.HEADER_TITLE', picture: { hourglassMediumDuotone, filesDuotone }, title: 'NO_INFO_REPORT.TITLE', text: ['NO_INFO_REPORT.MESSAGE_1', 'NO_INFO_REPORT.MESSAGE_2'], buttons: [{ text: 'NO_INFO_REPORT.DOWNLOAD_REQUIREMENTS', action: this.downloadPdfViewNext }] };
+  protected readonly notice: Notice = {
+    header: 'NO_INFO_REPORT.HEADER_TITLE',
+    picture: { hourglassMediumDuotone, filesDuotone },
+    title: 'NO_INFO_REPORT.TITLE',
+    text: ['NO_INFO_REPORT.MESSAGE_1', 'NO_INFO_REPORT.MESSAGE_2'],
+    buttons: [{ text: 'NO_INFO_REPORT.DOWNLOAD_REQUIREMENTS', action: this.downloadPdfViewNext }],
+  };
 }

@@ -10,7 +10,8 @@ import { ModalTipoRoboPage } from './modal-tipo-robo.component';
 @Component({
   selector: 'app-reporte-robo',
   imports: [ReportStartComponent],
-  template: '<app-report-start header="ROBO.ROBO_REPORT" mode="theft" (chosen)="openSheetModal($event)" />',
+  template:
+    '<app-report-start header="ROBO.ROBO_REPORT" mode="theft" (chosen)="openSheetModal($event)" />',
 })
 export default class ReporteRoboPage {
   private readonly nav = inject(Navigation);

@@ -37,7 +37,20 @@ const folderKey = (report: string) => storedKey(`repActivo-${report}-carpeta`, a
 /** The insured mails the authority's investigation folder to the insurer, from the phone's own mail app. */
 @Component({
   selector: 'app-robo-localizado',
-  imports: [FactsComponent, HeaderComponent, IonButton, IonContent, IonFooter, IonIcon, IonItem, IonLabel, MainButtonComponent, MissingDataComponent, NoticePageComponent, TranslatePipe],
+  imports: [
+    FactsComponent,
+    HeaderComponent,
+    IonButton,
+    IonContent,
+    IonFooter,
+    IonIcon,
+    IonItem,
+    IonLabel,
+    MainButtonComponent,
+    MissingDataComponent,
+    NoticePageComponent,
+    TranslatePipe,
+  ],
   styles: 'p { overflow-wrap: anywhere } ion-item.card { display: block; padding-block: 4px }',
   templateUrl: './robo-localizado.page.html',
 })
@@ -52,9 +65,18 @@ export default class RoboLocalizadoPage {
   private readonly store = inject(SecureStorageService);
 
   protected readonly email = settings.THEFT_MAILBOX;
-  protected readonly call = callButton(undefined, { text: 'ROBO.CALL_BREVANTA', line: settings.CALL_CENTRE });
-  protected readonly pdfFile = linkedSignal({ source: this.report, computation: (): File | undefined => undefined });
-  protected readonly sent = load({ params: this.report, loader: ({ params }) => this.store.getItem(folderKey(params)) });
+  protected readonly call = callButton(undefined, {
+    text: 'ROBO.CALL_BREVANTA',
+    line: settings.CALL_CENTRE,
+  });
+  protected readonly pdfFile = linkedSignal({
+    source: this.report,
+    computation: (): File | undefined => undefined,
+  });
+  protected readonly sent = load({
+    params: this.report,
+    loader: ({ params }) => this.store.getItem(folderKey(params)),
+  });
 
   protected readonly sentNotice: Notice = {
     header: 'ROBO.TOTAL_ROBO',
@@ -68,7 +90,13 @@ export default class RoboLocalizadoPage {
   protected loadFile(): void {
     this.offer({
       title: 'ROBO.INVESTIGATION_FOLDER',
-      choices: [{ text: 'FORM_CHECK_DIGITAL.UPLOAD_FILE', icon: 'file-arrow-up-duotone', action: () => this.pickerFile() }],
+      choices: [
+        {
+          text: 'FORM_CHECK_DIGITAL.UPLOAD_FILE',
+          icon: 'file-arrow-up-duotone',
+          action: () => this.pickerFile(),
+        },
+      ],
       cancel: 'COMMON.CANCEL',
     });
   }
@@ -76,7 +104,8 @@ export default class RoboLocalizadoPage {
   protected readonly openEmail = task(async (report: string) => {
     const file = this.pdfFile();
     if (!file) return this.alerts.tell('ROBO.INVESTIGATION_FOLDER', 'ROBO.CHOOSE_PDF');
-    if (!(await this.mail.available())) return this.alerts.tell('ROBO.NO_MAIL_ACCOUNT', 'ROBO.NO_MAIL_ACCOUNT_HELP');
+    if (!(await this.mail.available()))
+      return this.alerts.tell('ROBO.NO_MAIL_ACCOUNT', 'ROBO.NO_MAIL_ACCOUNT_HELP');
     await this.mail.compose({
       to: this.email,
       subject: `ZINTRA AVP REPORTE ${report}`,
@@ -84,7 +113,10 @@ export default class RoboLocalizadoPage {
       attachment: { name: 'archivo.pdf', content: await toBase64(file) },
     });
     // The mail app does not tell whether the message was sent or thrown away.
-    const answer = await this.alerts.ask('ROBO.WAS_MAIL_SENT', '', [{ text: 'ROBO.MAIL_SENT', main: true }, { text: 'ROBO.MAIL_NOT_SENT' }]);
+    const answer = await this.alerts.ask('ROBO.WAS_MAIL_SENT', '', [
+      { text: 'ROBO.MAIL_SENT', main: true },
+      { text: 'ROBO.MAIL_NOT_SENT' },
+    ]);
     if (answer !== 'ROBO.MAIL_SENT') return;
     await this.store.setItem(folderKey(report), 'enviada');
     this.sent.reload();

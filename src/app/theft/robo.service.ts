@@ -9,5 +9,9 @@ export class RoboService {
   private readonly backEnd = inject(BackEnd);
 
   saveRobo = (request: TheftReportRequest) =>
-    this.backEnd.post(agents`registraRobos`, request, fields({ reporte: id, ajusteExpress: maybe(flag) }));
+    this.backEnd.post(
+      agents`registraRobos`,
+      request,
+      fields({ reporte: id, ajusteExpress: maybe(flag) }),
+    );
 }

@@ -7,7 +7,11 @@ import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe } from '@ngx-translate/core';
 import calendarBlankBold from '@phosphor-icons/core/bold/calendar-blank-bold.svg';
-import { DriverFieldsComponent, NO_DRIVER, requireDriver } from '../claims/flow/driver-fields.component';
+import {
+  DriverFieldsComponent,
+  NO_DRIVER,
+  requireDriver,
+} from '../claims/flow/driver-fields.component';
 import { MapFinderComponent } from '../claims/flow/map-finder.component';
 import { askForPlace } from '../claims/flow/place-step.component';
 import { Answers, QuestionComponent } from '../claims/flow/question.component';
@@ -60,7 +64,24 @@ const asFieldValue = (date: Date) => writeDate(date, "yyyy-MM-dd'T'HH:mm");
 /** Steps 2 to 4 of a theft report: what happened; who drove, and when; where. The two kinds differ mostly in the first. */
 @Component({
   selector: 'app-theft-form',
-  imports: [DateLimitsDirective, DriverFieldsComponent, FORM, HeaderComponent, IonButton, IonIcon, IonInput, IonSelect, IonSelectOption, MapFinderComponent, QuestionComponent, ReferenceFieldComponent, SheetDirective, StepTitleDirective, TranslatePipe, WizardComponent],
+  imports: [
+    DateLimitsDirective,
+    DriverFieldsComponent,
+    FORM,
+    HeaderComponent,
+    IonButton,
+    IonIcon,
+    IonInput,
+    IonSelect,
+    IonSelectOption,
+    MapFinderComponent,
+    QuestionComponent,
+    ReferenceFieldComponent,
+    SheetDirective,
+    StepTitleDirective,
+    TranslatePipe,
+    WizardComponent,
+  ],
   styles: ':host { display: contents }',
   templateUrl: './theft-form.component.html',
 })
@@ -86,21 +107,28 @@ export class TheftFormComponent {
   protected readonly stepView = signal(2);
   private readonly opened = new Date();
   protected readonly maxDate = asFieldValue(this.opened);
-  protected readonly minDate = computed(() => (this.total() ? asFieldValue(addDays(this.opened, -TOTAL_THEFT_DAYS)) : ''));
+  protected readonly minDate = computed(() =>
+    this.total() ? asFieldValue(addDays(this.opened, -TOTAL_THEFT_DAYS)) : '',
+  );
   private readonly colours = load({ loader: () => this.policies.getColorList() });
 
-  protected readonly what = form(signal({ parts: '', where: '', parking: '', injured: '' }), (path) => {
-    required(path.parts, { message: 'COMMON.REQUIRED', when: () => !this.total() });
-    required(path.where, { when: () => this.total() });
-    requireAll(path.injured);
-  });
+  protected readonly what = form(
+    signal({ parts: '', where: '', parking: '', injured: '' }),
+    (path) => {
+      required(path.parts, { message: 'COMMON.REQUIRED', when: () => !this.total() });
+      required(path.where, { when: () => this.total() });
+      requireAll(path.injured);
+    },
+  );
 
   protected readonly details = form(signal({ driver: NO_DRIVER, date: '' }), (path) => {
     requireDriver(path.driver);
     requireAll(path.date);
     validate(path.date, ({ value }) => {
       if (value() > this.maxDate) return { kind: 'max', message: 'COLISION_CONFIRM.FUTURE_DATE' };
-      return value() && value() < this.minDate() ? { kind: 'min', message: 'ROBO.DATE_TOO_OLD' } : null;
+      return value() && value() < this.minDate()
+        ? { kind: 'min', message: 'ROBO.DATE_TOO_OLD' }
+        : null;
     });
   });
 
@@ -129,18 +157,23 @@ export class TheftFormComponent {
   private readonly viewPopModal = task(
     async () => {
       const componentProps = { robo: this.kind() };
-      return (await this.windows.notice(ModalRoboComponent, this.text('TITLE'), { componentProps })).onDidDismiss();
+      return (
+        await this.windows.notice(ModalRoboComponent, this.text('TITLE'), { componentProps })
+      ).onDidDismiss();
     },
     ({ role }) => role === 'ok' && this.stepView.set(3),
   );
 
   /** Opens the follow screen also after the user has left the form: an adjuster is coming. */
   protected readonly enviarReporte = task(
-    async (point: Point) => this.registration.follow('/seguir-ajustador', { report: await this.register(point) }),
+    async (point: Point) =>
+      this.registration.follow('/seguir-ajustador', { report: await this.register(point) }),
     undefined,
     {
       failed: ifRefused(({ mensaje }) =>
-        this.total() ? this.alerts.tell('Robo Total', mensaje, 'OK') : this.alerts.showErrorAlert('Robo parcial'),
+        this.total()
+          ? this.alerts.tell('Robo Total', mensaje, 'OK')
+          : this.alerts.showErrorAlert('Robo parcial'),
       ),
     },
   );
@@ -150,7 +183,15 @@ export class TheftFormComponent {
     const { driver, date } = this.details().value();
     const tipoRobo = this.total() ? where : TheftType.partial;
     const referencia = this.referencia() ?? (this.total() ? '' : undefined);
-    const answers = { ...driver, tipoRobo, parking, injured: injured === 'si', date, point, referencia };
+    const answers = {
+      ...driver,
+      tipoRobo,
+      parking,
+      injured: injured === 'si',
+      date,
+      point,
+      referencia,
+    };
     const body = theftRequest(this.car(), answers, this.colours.value() ?? []);
     const { reporte, ajusteExpress } = await this.client.saveRobo(body);
     await this.registration.keep({

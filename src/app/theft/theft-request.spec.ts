@@ -5,8 +5,20 @@ const request = (car: Partial<SelectedPolicy>, answers: Partial<TheftAnswers> = 
   theftRequest(
     { poliza: '12345', inciso: '1', hasPolicy: true, ...car },
     {
-      ...{ nombreCond: 'ANA', apCond: 'RUIZ', amCond: 'MORA', tipoRobo: '03', parking: '05', injured: true },
-      ...{ date: '2024-03-05T14:07', point: { lat: 19.4, lng: -99.1 }, referencia: undefined, ...answers },
+      ...{
+        nombreCond: 'ANA',
+        apCond: 'RUIZ',
+        amCond: 'MORA',
+        tipoRobo: '03',
+        parking: '05',
+        injured: true,
+      },
+      ...{
+        date: '2024-03-05T14:07',
+        point: { lat: 19.4, lng: -99.1 },
+        referencia: undefined,
+        ...answers,
+      },
     },
     [{ id: '13', color: 'BLANCO' }],
   );
@@ -29,7 +41,12 @@ it.each([
 });
 
 it('fills the policy number, but not the inciso', () => {
-  expect(request({})).toMatchObject({ poliza: '0000012345', inciso: '1', latitud: 19.4, preguntas: '' });
+  expect(request({})).toMatchObject({
+    poliza: '0000012345',
+    inciso: '1',
+    latitud: 19.4,
+    preguntas: '',
+  });
 });
 
 it('describes the vehicle when there is no policy', () => {
@@ -38,6 +55,9 @@ it('describes the vehicle when there is no policy', () => {
     poliza: '',
     latitud: '19.4',
     vehiculo: { ...vehicle, serie: '' },
-    preguntas: { fechaHora: expect.stringMatching(/^2024-03-05T14:07[+-]\d\d:\d\d$/), lesionados: true },
+    preguntas: {
+      fechaHora: expect.stringMatching(/^2024-03-05T14:07[+-]\d\d:\d\d$/),
+      lesionados: true,
+    },
   });
 });

@@ -21,11 +21,16 @@ export interface TheftAnswers extends Driver {
 export type TheftReportRequest = ReturnType<typeof theftRequest>;
 
 /** The body that reports a theft. Only a partial theft can be reported without a policy, with the vehicle's own data. */
-export function theftRequest(car: SelectedPolicy, answers: TheftAnswers, colours: { id: string; color: string }[]) {
+export function theftRequest(
+  car: SelectedPolicy,
+  answers: TheftAnswers,
+  colours: { id: string; color: string }[],
+) {
   const { nombreCond, apCond, amCond, tipoRobo, point, referencia } = answers;
   const fechaOcurrido = writeDate(answers.date, "yyyy-MM-dd'T'HH:mmxxx");
   const colour = car.color?.trim().toUpperCase();
-  const colorVehiculo = colours.find(({ id, color }) => colour === id || colour === color)?.id ?? '';
+  const colorVehiculo =
+    colours.find(({ id, color }) => colour === id || colour === color)?.id ?? '';
   const telefono = car.numeroTelefono ?? '';
 
   if (car.hasPolicy || tipoRobo !== TheftType.partial) {

@@ -11,12 +11,17 @@ import { HandOverComponent } from './hand-over.component';
   template: `
     @if (file(); as file) {
       <app-theft-hand-over header="ROBO.TOTAL_ROBO">
-        <p><b>{{ file.nombreAsegurado || 'Hola' }},</b> {{ 'ROBO.NOT_LOCATED_DESC' | translate }}</p>
+        <p>
+          <b>{{ file.nombreAsegurado || 'Hola' }},</b> {{ 'ROBO.NOT_LOCATED_DESC' | translate }}
+        </p>
         <p>
           @if (file.tipoPoliza === 'I') {
             {{ 'ROBO.DOWNLOAD_REQUIREMENTS_DESC' | translate }}
           } @else {
-            {{ 'ROBO.CONTACT_REQUIREMENTS' | translate: { typeUser: file.tipoPoliza === 'F' ? 'Financiera' : 'Agente' } }}
+            {{
+              'ROBO.CONTACT_REQUIREMENTS'
+                | translate: { typeUser: file.tipoPoliza === 'F' ? 'Financiera' : 'Agente' }
+            }}
           }
         </p>
       </app-theft-hand-over>

@@ -11,7 +11,8 @@ export class DateLimitsDirective {
   constructor() {
     const field = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     effect(() => {
-      for (const [name, value] of Object.entries(this.appDateLimits())) field.setAttribute(name, value);
+      for (const [name, value] of Object.entries(this.appDateLimits()))
+        field.setAttribute(name, value);
     });
   }
 }

@@ -25,12 +25,17 @@ export function uploadChoice() {
     };
     const getPictures = async () => {
       const photo = await picker.photo(item.clave);
-      if (photo) picked({ item, file: new File([photo], photoName(item.clave), { type: photo.type }) });
+      if (photo)
+        picked({ item, file: new File([photo], photoName(item.clave), { type: photo.type }) });
     };
     offer({
       title: item.descripcion || 'COMMENTS_PENDING.UPLOAD_FILE',
       choices: [
-        { text: 'FORM_CHECK_DIGITAL.UPLOAD_FILE', icon: 'file-arrow-up-duotone', action: pickerFile },
+        {
+          text: 'FORM_CHECK_DIGITAL.UPLOAD_FILE',
+          icon: 'file-arrow-up-duotone',
+          action: pickerFile,
+        },
         { text: 'FORM_CHECK_DIGITAL.TAKE_PHOTO', icon: 'camera-duotone', action: getPictures },
       ],
       cancel: 'FORM_CHECK_DIGITAL.CANCEL',
