@@ -195,6 +195,7 @@ test('news of a payment come back until they are acknowledged', async ({ page, o
 });
 
 test('roadside help is two taps away', async ({ page, open }) => {
+  await page.clock.install();
   await open();
   for (const [service, address] of [
     ['Grúa', '/reporte-grua?asistencia=1'],
@@ -202,6 +203,7 @@ test('roadside help is two taps away', async ({ page, open }) => {
   ]) {
     await page.getByRole('button', { name: 'Asistencia vial' }).tap();
     await page.getByRole('button', { name: service }).tap();
+    await page.clock.runFor(4_000); // the menu's wait
     await expect(page).toHaveURL(address);
     await page.goBack();
   }

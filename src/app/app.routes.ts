@@ -15,6 +15,7 @@ import { VersionComponent } from './sign-in/version/version.component';
 /** Stands for each screen that is still to be built. */
 const notHere = () => import('./shell/not-here/not-here.page');
 
+const requestPhotos = () => import('./roadside/request/asistencia-fotos.page');
 const polizas = () => import('./policies/picker/polizas.page');
 
 /**
@@ -125,10 +126,10 @@ export const routes = [
   },
 
   // Tow truck
-  { path: 'reporte-grua', loadComponent: notHere },
-  { path: 'grua-ubicacion', loadComponent: notHere },
-  { path: 'grua-confirmar', loadComponent: notHere },
-  { path: 'grua-fotos', loadComponent: notHere },
+  { path: 'reporte-grua', loadComponent: () => import('./tow/request/reporte-grua.page') },
+  { path: 'grua-ubicacion', loadComponent: () => import('./tow/request/grua-ubicacion.page') },
+  { path: 'grua-confirmar', loadComponent: () => import('./tow/request/grua-confirmar.page') },
+  { path: 'grua-fotos', loadComponent: () => import('./tow/request/grua-fotos.page') },
   { path: 'seguir-grua', loadComponent: () => import('./tow/follow/seguir-grua.page') },
   { path: 'mapa-grua', loadComponent: () => import('./tow/follow/mapa-grua.page') },
   { path: 'llegada-grua', loadComponent: () => import('./tow/follow/llegada-grua.page') },
@@ -142,20 +143,20 @@ export const routes = [
   { path: 'grua-en-camino', loadComponent: () => import('./tow/follow/grua-en-camino.page') },
 
   // Roadside assistance
-  { path: 'reporte-asistencia', loadComponent: notHere },
-  { path: 'corriente-fotos', loadComponent: notHere },
-  { path: 'gasolina-fotos', loadComponent: notHere },
-  { path: 'cerrajero-fotos', loadComponent: notHere },
-  { path: 'llantas-fotos', loadComponent: notHere },
+  { path: 'reporte-asistencia', loadComponent: () => import('./roadside/request/reporte-asistencia.page') },
+  { path: 'corriente-fotos', loadComponent: requestPhotos, data: { tipoAsistencia: 'corriente', header: 'Paso de corriente' } },
+  { path: 'gasolina-fotos', loadComponent: requestPhotos, data: { tipoAsistencia: 'gasolina', header: 'Solicitud de gasolina' } },
+  { path: 'cerrajero-fotos', loadComponent: requestPhotos, data: { tipoAsistencia: 'cerrajero', header: 'Solicitud de cerrajero' } },
+  { path: 'llantas-fotos', loadComponent: requestPhotos, data: { tipoAsistencia: 'llanta', header: 'Solicitud de llanta' } },
   { path: 'mapa-llanta', loadComponent: () => import('./roadside/follow/mapa-llanta.page') },
   { path: 'llegada-llanta', loadComponent: () => import('./roadside/follow/llegada-llanta.page') },
-  { path: 'asistencia-ubicacion', loadComponent: notHere },
-  { path: 'asistencia-fotos', loadComponent: notHere },
+  { path: 'asistencia-ubicacion', loadComponent: () => import('./roadside/request/asistencia-ubicacion.page') },
+  { path: 'asistencia-fotos', loadComponent: requestPhotos },
   {
     path: 'seguir-asistencia',
     loadComponent: () => import('./roadside/follow/seguir-asistencia.page'),
   },
-  { path: 'asistencia-confirmar', loadComponent: notHere },
+  { path: 'asistencia-confirmar', loadComponent: () => import('./roadside/request/asistencia-confirmar.page') },
 
   // Express adjustment
   { path: 'ajuste-expres', loadComponent: () => import('./express/ajuste-expres.page') },

@@ -92,6 +92,9 @@ export function roadsideState(
   return (status === null ? byFlags(claim) : BY_STATUS[status])?.[reader];
 }
 
+/** The one draft type of all requests without a policy. It is never offered again. */
+export const ROADSIDE_WITHOUT_POLICY = 'asistencia-sin-poliza';
+
 const SERVICES: Record<string, RoadsideService> = {
   GRUA: 'grua',
   'ENVIO DE GASOLINA': 'gasolina',

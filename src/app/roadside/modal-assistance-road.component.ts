@@ -1,9 +1,10 @@
-import { Component, inject } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonList } from '@ionic/angular/ion-list';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import caretRightBold from '@phosphor-icons/core/bold/caret-right-bold.svg';
@@ -14,9 +15,11 @@ import keyDuotone from '@phosphor-icons/core/duotone/key-duotone.svg';
 import tireDuotone from '@phosphor-icons/core/duotone/tire-duotone.svg';
 import truckDuotone from '@phosphor-icons/core/duotone/truck-duotone.svg';
 import { analytics } from '../core/analytics/analytics';
+import { AlertsService } from '../core/common/alerts.service';
 import { Navigation } from '../core/common/navigation';
 import { useIcons } from '../core/ui/icons';
 import { task } from '../core/ui/task';
+import { after } from '../core/ui/timers';
 
 useIcons({
   carBatteryDuotone,
@@ -28,10 +31,14 @@ useIcons({
   xBold,
 });
 
+const WAIT_MS = 4_000;
+
+type Tile = { key: string; event: string };
+
 /** The sheet of the five roadside services; a choice opens the start page of its request. */
 @Component({
   selector: 'app-modal-assistance-road',
-  imports: [IonButton, IonIcon, IonItem, IonLabel, IonList, TranslatePipe],
+  imports: [IonButton, IonIcon, IonItem, IonLabel, IonList, IonSpinner, TranslatePipe],
   styles: '.bar ion-button { margin-inline-end: -12px }',
   template: `
     <div class="bar">
@@ -40,7 +47,7 @@ useIcons({
         class="in-toolbar"
         fill="clear"
         [attr.aria-label]="'COMMON.CLOSE' | translate"
-        (click)="modals.dismiss()"
+        (click)="clickWhenLoading.set(undefined); modals.dismiss()"
       >
         <ion-icon slot="icon-only" name="x-bold" aria-hidden="true" />
       </ion-button>
@@ -50,6 +57,9 @@ useIcons({
         <ion-item button detail detailIcon="caret-right-bold" (click)="choose(service)">
           <ion-icon slot="start" [name]="service.icon + '-duotone'" aria-hidden="true" />
           <ion-label>{{ service.label | translate }}</ion-label>
+          @if (clickWhenLoading() === service) {
+            <ion-spinner slot="end" aria-hidden="true" />
+          }
         </ion-item>
       }
     </ion-list>
@@ -60,6 +70,7 @@ export class ModalAssistanceRoadComponent {
     screenName: 'asistencia_vial_menu',
     eventCategory: 'asistencia_vial',
   });
+  private readonly alerts = inject(AlertsService);
   private readonly nav = inject(Navigation);
   protected readonly modals = inject(ModalController);
 
@@ -76,14 +87,33 @@ export class ModalAssistanceRoadComponent {
     },
   ];
 
+  /** While the menu waits, it only notes the last tap. */
+  private loading = true;
+  protected readonly clickWhenLoading = signal<Tile | undefined>(undefined);
+
   constructor() {
     this.track.view();
+    after(WAIT_MS, () => {
+      this.loading = false;
+      const tapped = this.clickWhenLoading();
+      return tapped && this.filterTypeAssistance(tapped);
+    });
   }
 
-  protected readonly choose = task(async ({ key, event }: (typeof this.services)[number]) => {
-    this.track.click(event);
-    await this.modals.dismiss();
-    const start = key === '1' ? '/reporte-grua' : '/reporte-asistencia';
-    await this.nav.open(start, { asistencia: key });
-  });
+  protected choose(service: Tile): Promise<void> {
+    if (!this.loading) return this.filterTypeAssistance(service);
+    this.clickWhenLoading.set(service);
+    return this.alerts.toast('ASSISTANCE_PAGES.CONSULTING_ASSISTANCES', { ms: 2_000 });
+  }
+
+  private readonly filterTypeAssistance = task(
+    async ({ key, event }: Tile) => {
+      this.track.click(event);
+      await this.modals.dismiss();
+      const start = key === '1' ? '/reporte-grua' : '/reporte-asistencia';
+      await this.nav.open(start, { asistencia: key });
+    },
+    undefined,
+    { failed: () => this.alerts.showErrorAlert('Asistencia') },
+  );
 }

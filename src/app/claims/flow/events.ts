@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { ActivatedRoute } from '@angular/router';
 import { EventOptions } from '../../core/analytics/analytics-events.service';
 import { Policy } from '../../core/backend/poliza.service';
 import { text } from '../../core/common/shapes';
@@ -32,6 +33,12 @@ export const ROADSIDE_CATEGORIES: Record<string, string | undefined> = {
 export const ROADSIDE_CONTEXT = ['keyAssistance', 'product', 'alias', 'status'] as const;
 export type RoadsideContext = Partial<Record<(typeof ROADSIDE_CONTEXT)[number], string | null>>;
 export const contextKey = (name: keyof RoadsideContext) => storedKey(name, text);
+
+/** The context in the address of a page that is being created. */
+export function queryContext(): RoadsideContext {
+  const query = inject(ActivatedRoute).snapshot.queryParamMap;
+  return Object.fromEntries(ROADSIDE_CONTEXT.map((name) => [name, query.get(name)]));
+}
 
 /** The values of a roadside screen's events; undefined without a known service. */
 export function roadsideEvent(screen: string, context: RoadsideContext): EventOptions | undefined {

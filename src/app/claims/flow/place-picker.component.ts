@@ -112,6 +112,7 @@ export class PlacePickerComponent implements OnInit {
   ]);
   protected readonly isUnlocated = signal(false);
   private addressBeforeLocating = '';
+  private addressOfPoint = '';
 
   protected readonly locate = task(
     () => this.position.current(),
@@ -133,12 +134,24 @@ export class PlacePickerComponent implements OnInit {
 
   ngOnInit(): void {
     const point = this.point();
+    if (point) this.addressOfPoint = this.address();
     if (point && !this.address()) void this.describe(point);
   }
 
   centerPosition() {
     this.addressBeforeLocating = this.address();
     return this.locate();
+  }
+
+  /** The point that the field names: an address that was typed, but not chosen, is looked up. Undefined for none. */
+  async namedPoint(): Promise<Point | undefined> {
+    const typed = this.address().trim();
+    if (this.address() === this.addressOfPoint) return this.point();
+    const found = typed ? await this.maps.address(typed).catch(console.warn) : undefined;
+    if (!found || this.life.destroyed) return undefined;
+    this.address.set(found.text);
+    this.pick(found);
+    return found.at;
   }
 
   protected drop(to: Point) {
@@ -154,6 +167,7 @@ export class PlacePickerComponent implements OnInit {
   private put(at: Point) {
     this.locate.cancel();
     this.isUnlocated.set(false);
+    this.addressOfPoint = this.address();
     this.point.set(at);
   }
 
@@ -161,6 +175,8 @@ export class PlacePickerComponent implements OnInit {
   private async describe(at: Point, text = this.address()) {
     const address = await this.maps.address(at).catch(() => undefined);
     if (this.life.destroyed) return;
-    if (address && at === this.point() && text === this.address()) this.address.set(address.text);
+    if (!address || at !== this.point() || text !== this.address()) return;
+    this.addressOfPoint = address.text;
+    this.address.set(address.text);
   }
 }

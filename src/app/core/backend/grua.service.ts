@@ -84,6 +84,9 @@ export class GruaService {
       .get(agents`consultaAV/${report}`, maybe(GruaInfo), { ...ANY_CODE, limit: 10_000 })
       .catch(ifRefused(() => null));
 
+  getAssistanceServices = (policy: string, inciso: string) =>
+    this.backEnd.get(agents`servicios-asistencia/poliza/${policy}/inciso/${inciso}`, anything);
+
   postImagesGrua = (report: string, photos: PhotoUploadItem[]) =>
     this.backEnd.post(agents`guarda-imagenes-morla/reporte/${report}`, photos, anything, TRANSFER);
 

@@ -1,0 +1,145 @@
+import { expect, test } from './fixtures.ts';
+import { answer, answerAlert, choosePolicy, goOn, located, photo } from './report-steps.ts';
+import { searchField, searchPlace, takeUsualDriver, typeDriver, typeVehicle } from './report-steps.ts';
+import { takePhotos, toCheck, toDestination } from './request-steps.ts';
+import { field, heading, pressBack, tap } from './taps.ts';
+
+const MAP = '¿Cuál es tu ubicación?';
+const DETAILS = 'Compártenos los detalles';
+const PHOTOS = 'Toma fotos de:';
+
+test('a tow truck is asked for from the home, also after a refusal', async ({ page, open, sandbox }) => {
+  await sandbox({ customer: { policies: 1 } });
+  await page.clock.install();
+  await open('/', { phone: { photo } });
+  await tap(page, /Asistencia vial/);
+  await tap(page, 'Grúa');
+  await page.clock.runFor(4_000);
+  await choosePolicy(page);
+  await located(page);
+  await field(page, 'referencia').fill('Km 12');
+  await toDestination(page);
+  await tap(page, 'Continuar');
+  await answerAlert(page, 'Destino vacío');
+  await toCheck(page);
+  await field(page, 'referencia').fill('Taller #2');
+  await goOn(page, DETAILS);
+  await takeUsualDriver(page);
+  await answer(page, 'pasajeros', 'Conductor + 1 pasajero');
+  await answer(page, 'Acompañas', 'No');
+  await answer(page, 'estacionamiento', 'No');
+  await answer(page, 'neutral', 'Sí');
+  await tap(page, 'Continuar');
+  await expect(page.getByText('Este campo es obligatorio').filter({ visible: true })).toHaveCount(2);
+  await field(page, 'responsable').fill('Ana Núñez 2');
+  await field(page, 'recibe').fill('Luis');
+  await goOn(page, PHOTOS);
+  await takePhotos(page);
+
+  await sandbox({ fail: { path: 'alta-reporte', body: { codigo: '2' } } });
+  await tap(page, 'Enviar Reporte');
+  await answerAlert(page, 'Reporte de asistencia vial', 'OK');
+  await sandbox({ log: true });
+  await tap(page, 'Enviar Reporte');
+  await expect(page).toHaveURL(/seguir-asistencia\?report=\d+/);
+  const { log, claims } = await sandbox({ log: true });
+  const sent = (to: string): unknown => log!.find(({ path }) => path.includes(to))?.body;
+  expect(sent('alta-reporte')).toMatchObject({
+    ...{ tipoBeneficio: 'GRUA', latitud: '19.4326', referencia: 'Km 12' },
+    preguntas: {
+      ...{ acompanaGrua: false, numPasajeros: null, quienEntrega: 'Ana Núñez ', neutral: true },
+      ...{ longitud: expect.stringMatching(/^-99\.6/), referenciaDestino: 'Taller #2' },
+    },
+  });
+  expect(sent(`guarda-imagenes-morla/reporte/${claims[0].reporte}`)).toMatchObject(
+    ['Placas', 'Vehiculo', 'Serie'].map((nombreArchivo) => ({ nombreArchivo })),
+  );
+  await expect(heading(page, PHOTOS)).toHaveCount(0);
+  await pressBack(page);
+  await expect(page).toHaveURL('/menu/tabs/tab1');
+});
+
+test('a tow truck goes only to places of this request, also when they were only typed', async ({ page, open, sandbox }) => {
+  await sandbox({ customer: { policies: 1 } });
+  const earlier = { latitude: 25.67, longitude: -100.31, latitudeDes: 25.7, longitudeDes: -100.4 };
+  await open('/reporte-grua', { phone: { position: null }, store: earlier });
+  await choosePolicy(page);
+  await answerAlert(page, 'Ubicación no disponible', 'Ingresar manual');
+  await tap(page, 'Continuar');
+  await answerAlert(page, 'Falta la ubicación');
+  await searchPlace(page, 'Puebla');
+  await toDestination(page);
+  await searchField(page).fill('Toluca');
+  await page.locator('app-place-search ion-item').first().waitFor();
+  await tap(page, 'Continuar');
+  await answerAlert(page, 'Revisa ubicaciones');
+  await expect(page.locator('app-facts')).toContainText(/Puebla.*Toluca/);
+  await goOn(page, DETAILS);
+  await tap(page, 'Regresar');
+  await expect(heading(page, MAP)).toBeVisible();
+  await expect(searchField(page)).toHaveValue(/Puebla/);
+});
+
+test('a request resumes at each step after a restart, and photos that were lost are told', async ({ page, open, sandbox }) => {
+  await sandbox({ customer: { policies: 1 } });
+  const start = '/reporte-asistencia?asistencia=2';
+  const restart = async (title: string) => {
+    await page.goto(start);
+    await answerAlert(page, 'Continuar alta pendiente', 'Continuar');
+    await expect(page.locator('h1').filter({ visible: true })).toHaveText([title]);
+  };
+  await open(start, { phone: { photo } });
+  await choosePolicy(page);
+  await located(page);
+  await searchPlace(page, 'Puebla');
+  await restart(MAP);
+  await expect(searchField(page)).toHaveValue(/Puebla/);
+  await goOn(page, DETAILS);
+  await restart(DETAILS);
+  await takeUsualDriver(page);
+  await answer(page, 'birlo de seguridad', 'Sí');
+  await answer(page, 'llave del birlo', 'Sí');
+  await answer(page, 'birlo de seguridad', 'No');
+  await answer(page, 'refacción', 'Sí');
+  await goOn(page, PHOTOS);
+  await restart(PHOTOS);
+  await takePhotos(page);
+  await sandbox({ fail: { path: 'guarda-imagenes', status: 500 } });
+  await tap(page, 'Enviar Reporte');
+  await answerAlert(page, 'No pudimos enviar tus fotos');
+  await expect(page).toHaveURL(/seguir-asistencia/);
+  const { log } = await sandbox({ log: true });
+  expect(log!.find(({ path }) => path.includes('alta-reporte'))!.body).toMatchObject({
+    ...{ tipoBeneficio: 'LLANTAS', longitud: expect.stringMatching(/^-98\./) },
+    preguntas: { birloSeguridad: false, birloSeguridadMano: false, refaccionBuenEstado: true },
+  });
+});
+
+test('fuel comes without a policy too, also after going back to the map', async ({ page, open, sandbox }) => {
+  await sandbox({ customer: { card: null } });
+  await open('/reporte-asistencia?asistencia=4', { phone: { photo } });
+  await typeVehicle(page);
+  await goOn(page, MAP);
+  await located(page);
+  await goOn(page, DETAILS);
+  await typeDriver(page);
+  await goOn(page, PHOTOS);
+  for (const title of [DETAILS, MAP]) {
+    await tap(page, 'Regresar');
+    await expect(page.locator('h1').filter({ visible: true })).toHaveText([title]);
+  }
+  await goOn(page, DETAILS);
+  await typeDriver(page);
+  await answer(page, 'litros', 'Sí, ¿Cuántos?');
+  await answer(page, 'Seleccione', '10L');
+  await goOn(page, PHOTOS);
+  await takePhotos(page);
+  await tap(page, 'Enviar Reporte');
+  await expect(page).toHaveURL(/seguir-asistencia/);
+  const { log } = await sandbox({ log: true });
+  expect(log!.find(({ path }) => path.includes('avb-sin-poliza'))!.body).toMatchObject({
+    placas: 'ABC123',
+    preguntas: { litrosAdicionales: 10, tipoGasolina: 'MAGNA' },
+  });
+  expect(log!.filter(({ path }) => path.includes('guarda-imagenes'))).toHaveLength(2);
+});

@@ -1,0 +1,61 @@
+import type { Page } from '@playwright/test';
+import { answer, answerAlert, choosePolicy, goOn, located } from '../report-steps.ts';
+import { toCheck, toDestination } from '../request-steps.ts';
+import type { Screen } from './index.ts';
+
+const tow = { path: '/reporte-grua', order: { customer: { policies: 1 } } };
+const fuel = { ...tow, path: '/reporte-asistencia?asistencia=4' };
+
+const toMap = async (page: Page) => {
+  await choosePolicy(page);
+  await located(page);
+};
+
+/** A screen as a draft resumes it. */
+const resumed = (start: typeof tow, type: string, route: string, handedOver: object, act?: Screen['act']) => ({
+  ...start,
+  store: {
+    [`reportDraft:${type}`]: {
+      route,
+      policyObject: { poliza: '10638965', inciso: '1', hasPolicy: true, ...handedOver },
+      ...{ latitudOrigen: 19.4, longitudOrigen: -99.1, latitudDestino: 19.3, longitudDestino: -99.2 },
+    },
+  },
+  act: async (page: Page) => {
+    await answerAlert(page, 'Continuar alta pendiente', 'Continuar');
+    await page.locator('app-steps').waitFor();
+    await act?.(page);
+  },
+});
+const car = { descripcionAuto: 'NISSAN VERSA SENSE 2020', color: 'AZUL', placa: 'JKL016B', nombreAsegurado: 'ELENA RUIZ MORA' };
+
+export default [
+  { ...tow, name: 'request: tow, origin', act: toMap },
+  {
+    ...tow,
+    name: 'request: tow, check',
+    act: async (page) => {
+      await toMap(page);
+      await toDestination(page);
+      await toCheck(page);
+    },
+  },
+  {
+    name: 'request: tow, details',
+    ...resumed(tow, 'grua', '/grua-confirmar', car, (page) => answer(page, 'Acompañas', 'No')),
+  },
+  { name: 'request: tow, photos', ...resumed(tow, 'grua', '/grua-fotos', { tipoBeneficio: 'GRUA' }) },
+  { ...fuel, name: 'request: fuel, start' },
+  { ...fuel, name: 'request: fuel, place', act: toMap },
+  {
+    ...fuel,
+    name: 'request: fuel, details',
+    act: async (page) => {
+      await toMap(page);
+      await goOn(page, 'Compártenos los detalles');
+      await answer(page, 'litros', 'Sí, ¿Cuántos?');
+    },
+  },
+  { name: "request: fuel, the service's own photo page", ...resumed(fuel, 'gasolina', '/gasolina-fotos', { tipoBeneficio: 'GASOLINA' }) },
+  { path: '/asistencia-fotos', name: 'request: photos by a link' },
+] satisfies Screen[];

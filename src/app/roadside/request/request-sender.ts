@@ -1,0 +1,65 @@
+import { inject, Injectable } from '@angular/core';
+import { ReportRegistration } from '../../claims/flow/report-registration';
+import { ReporteService } from '../../claims/reporte.service';
+import { AssistanceRequest, GruaService, PhotoUploadItem } from '../../core/backend/grua.service';
+import { AlertsService } from '../../core/common/alerts.service';
+import { writeDate } from '../../core/common/dates';
+import { ROADSIDE_WITHOUT_POLICY } from '../../claims/roadside';
+import { Service } from './services';
+
+/** Registers a request for roadside help, sends its photos and opens its follow screen, also after the user has left. */
+@Injectable({ providedIn: 'root' })
+export class RequestSender {
+  private readonly alerts = inject(AlertsService);
+  private readonly providers = inject(GruaService);
+  private readonly registration = inject(ReportRegistration);
+  private readonly reporte = inject(ReporteService);
+
+  /** Fails only when the request was not registered. */
+  async send(service: Service, request: AssistanceRequest, photos: PhotoUploadItem[]): Promise<void> {
+    const report = await this.register(service, request);
+    void this.registration.sendCardPhoto(report);
+    const arePhotosSent = await this.providers.postImagesGrua(report, photos).then(
+      () => true,
+      (error) => void console.warn(error),
+    );
+    // A push message may have moved the claim on during the upload.
+    const isUnmoved = (await this.reporte.read(report))?.paso === 1;
+    await this.reporte.change(report, {
+      ...service.titles,
+      expressColition: '2',
+      ...(isUnmoved && { paso: 2, urlPage: '/seguir-asistencia', pantalla: 'Generando reporte' }),
+    });
+    await this.registration.follow('/seguir-asistencia', { report });
+    if (!arePhotosSent) await this.alerts.tell('GRUA_FOTOS.NOT_SENT', 'GRUA_FOTOS.HELP_IS_COMING');
+  }
+
+  private async register({ type }: Service, { hasPolicy, ...body }: AssistanceRequest) {
+    const { reporte, wunt } = await (hasPolicy
+      ? this.providers.altaAsistenciaServicio(type, body)
+      : this.providers.altaAsistenciaServicioSinPoliza(type, body));
+    void this.reporte.saveReporteAsistencia(reporte, type);
+    await this.registration.keep({
+      draft: hasPolicy ? type : ROADSIDE_WITHOUT_POLICY,
+      listedAs: hasPolicy ? undefined : type,
+      record: {
+        poliza: body.poliza,
+        inciso: body.inciso,
+        latitud: body.latitud,
+        longitud: body.longitud,
+        nameCond: body.nombreCond,
+        numReport: reporte,
+        tipoReporte: type,
+        paso: 1,
+        urlPage: '/grua-fotos',
+        pantalla: 'fotos grua',
+        fechaLevantamientoReporte: writeDate(new Date(), "yyyy-MM-dd'T'HH:mmxxx"),
+        tituloSeguir: `Solicitud de ${type}`,
+        wunt,
+        monitor: wunt ? 'WUNT' : 'DEX',
+        mensaje: 'Reporte en progreso',
+      },
+    });
+    return reporte;
+  }
+}

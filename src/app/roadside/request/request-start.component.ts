@@ -1,0 +1,66 @@
+import { Component, computed, inject, input, OnInit } from '@angular/core';
+import { roadsideEvent } from '../../claims/flow/events';
+import { draftFields } from '../../claims/flow/place-step.component';
+import { ReportStartComponent } from '../../claims/flow/report-start.component';
+import { ReportDraftService } from '../../claims/report-draft.service';
+import { analytics } from '../../core/analytics/analytics';
+import { SelectedPolicy } from '../../core/backend/poliza.service';
+import { Navigation } from '../../core/common/navigation';
+import { MissingDataComponent } from '../../core/ui/missing-data.component';
+import { ANY_SERVICE, findService, pagesOf, Service } from './services';
+
+/** The whole first page of a request for any roadside service. */
+@Component({
+  selector: 'app-request-start',
+  imports: [MissingDataComponent, ReportStartComponent],
+  styles: ':host { display: contents }',
+  template: `
+    @if (service(); as service) {
+      <app-report-start
+        mode="assistance"
+        [header]="service.header"
+        [draft]="service.type"
+        (searched)="track.click($event, { eventAction: 'search' })"
+        (policyDraft)="onPolicyReady(service, $event)"
+        (chosen)="openMap(service, $event.source === 'list' ? $event.policy : undefined)"
+      />
+    } @else {
+      <app-missing-data [header]="anyService" />
+    }
+  `,
+})
+export class RequestStartComponent implements OnInit {
+  readonly key = input<string>();
+
+  private readonly drafts = inject(ReportDraftService);
+  private readonly nav = inject(Navigation);
+
+  protected readonly anyService = ANY_SERVICE;
+  protected readonly service = computed(() => findService(this.key()));
+  protected readonly track = analytics(() => roadsideEvent('inicio', { keyAssistance: this.key() }));
+
+  ngOnInit(): void {
+    this.track.view();
+  }
+
+  protected onPolicyReady(service: Service, policy: SelectedPolicy): void {
+    const { alias, poliza, descripcionAuto } = policy;
+    const [eventProduct, eventProductDetail] =
+      service.type === 'grua' ? [poliza, descripcionAuto] : [alias, poliza];
+    this.track.click('elegir', { eventProduct, eventProductDetail, eventStatus: statusOf(policy) });
+    void this.drafts.saveProgress(service.type, pagesOf(service).map, { ...draftFields(policy), step: 1 });
+  }
+
+  /** Analytics follows only the requests for a linked policy through the next page. */
+  protected openMap(service: Service, linked?: SelectedPolicy): Promise<void> {
+    const context = linked && {
+      keyAssistance: service.key,
+      product: linked.poliza,
+      alias: linked.alias,
+      status: statusOf(linked),
+    };
+    return this.nav.open(pagesOf(service).map, context);
+  }
+}
+
+const statusOf = ({ recibos, estado }: SelectedPolicy) => recibos?.at(-1)?.estado || estado || 'unknown';

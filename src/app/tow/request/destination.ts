@@ -1,0 +1,13 @@
+import { numeric } from '../../core/common/shapes';
+import type { Point } from '../../core/maps/maps';
+import { storedKey } from '../../core/stores/keys';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
+
+/** The destination that was last chosen for a tow truck. No request reads it: it may be an earlier one's. */
+export const LATITUDE_DES = storedKey('latitudeDes', numeric);
+const LONGITUDE_DES = storedKey('longitudeDes', numeric);
+
+export function rememberDestination(store: SecureStorageService, { lat, lng }: Point): void {
+  void store.setItem(LATITUDE_DES, lat);
+  void store.setItem(LONGITUDE_DES, lng);
+}
