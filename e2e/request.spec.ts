@@ -1,6 +1,12 @@
 import { expect, test } from './fixtures.ts';
 import { answer, answerAlert, choosePolicy, goOn, located, photo } from './report-steps.ts';
-import { searchField, searchPlace, takeUsualDriver, typeDriver, typeVehicle } from './report-steps.ts';
+import {
+  searchField,
+  searchPlace,
+  takeUsualDriver,
+  typeDriver,
+  typeVehicle,
+} from './report-steps.ts';
 import { takePhotos, toCheck, toDestination } from './request-steps.ts';
 import { field, heading, pressBack, tap } from './taps.ts';
 
@@ -8,7 +14,11 @@ const MAP = '¿Cuál es tu ubicación?';
 const DETAILS = 'Compártenos los detalles';
 const PHOTOS = 'Toma fotos de:';
 
-test('a tow truck is asked for from the home, also after a refusal', async ({ page, open, sandbox }) => {
+test('a tow truck is asked for from the home, also after a refusal', async ({
+  page,
+  open,
+  sandbox,
+}) => {
   await sandbox({ customer: { policies: 1 } });
   await page.clock.install();
   await open('/', { phone: { photo } });
@@ -30,7 +40,9 @@ test('a tow truck is asked for from the home, also after a refusal', async ({ pa
   await answer(page, 'estacionamiento', 'No');
   await answer(page, 'neutral', 'Sí');
   await tap(page, 'Continuar');
-  await expect(page.getByText('Este campo es obligatorio').filter({ visible: true })).toHaveCount(2);
+  await expect(page.getByText('Este campo es obligatorio').filter({ visible: true })).toHaveCount(
+    2,
+  );
   await field(page, 'responsable').fill('Ana Núñez 2');
   await field(page, 'recibe').fill('Luis');
   await goOn(page, PHOTOS);
@@ -59,7 +71,11 @@ test('a tow truck is asked for from the home, also after a refusal', async ({ pa
   await expect(page).toHaveURL('/menu/tabs/tab1');
 });
 
-test('a tow truck goes only to places of this request, also when they were only typed', async ({ page, open, sandbox }) => {
+test('a tow truck goes only to places of this request, also when they were only typed', async ({
+  page,
+  open,
+  sandbox,
+}) => {
   await sandbox({ customer: { policies: 1 } });
   const earlier = { latitude: 25.67, longitude: -100.31, latitudeDes: 25.7, longitudeDes: -100.4 };
   await open('/reporte-grua', { phone: { position: null }, store: earlier });
@@ -80,7 +96,11 @@ test('a tow truck goes only to places of this request, also when they were only 
   await expect(searchField(page)).toHaveValue(/Puebla/);
 });
 
-test('a request resumes at each step after a restart, and photos that were lost are told', async ({ page, open, sandbox }) => {
+test('a request resumes at each step after a restart, and photos that were lost are told', async ({
+  page,
+  open,
+  sandbox,
+}) => {
   await sandbox({ customer: { policies: 1 } });
   const start = '/reporte-asistencia?asistencia=2';
   const restart = async (title: string) => {
@@ -115,7 +135,11 @@ test('a request resumes at each step after a restart, and photos that were lost 
   });
 });
 
-test('fuel comes without a policy too, also after going back to the map', async ({ page, open, sandbox }) => {
+test('fuel comes without a policy too, also after going back to the map', async ({
+  page,
+  open,
+  sandbox,
+}) => {
   await sandbox({ customer: { card: null } });
   await open('/reporte-asistencia?asistencia=4', { phone: { photo } });
   await typeVehicle(page);

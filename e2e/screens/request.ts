@@ -12,13 +12,24 @@ const toMap = async (page: Page) => {
 };
 
 /** A screen as a draft resumes it. */
-const resumed = (start: typeof tow, type: string, route: string, handedOver: object, act?: Screen['act']) => ({
+const resumed = (
+  start: typeof tow,
+  type: string,
+  route: string,
+  handedOver: object,
+  act?: Screen['act'],
+) => ({
   ...start,
   store: {
     [`reportDraft:${type}`]: {
       route,
       policyObject: { poliza: '10638965', inciso: '1', hasPolicy: true, ...handedOver },
-      ...{ latitudOrigen: 19.4, longitudOrigen: -99.1, latitudDestino: 19.3, longitudDestino: -99.2 },
+      ...{
+        latitudOrigen: 19.4,
+        longitudOrigen: -99.1,
+        latitudDestino: 19.3,
+        longitudDestino: -99.2,
+      },
     },
   },
   act: async (page: Page) => {
@@ -27,7 +38,12 @@ const resumed = (start: typeof tow, type: string, route: string, handedOver: obj
     await act?.(page);
   },
 });
-const car = { descripcionAuto: 'NISSAN VERSA SENSE 2020', color: 'AZUL', placa: 'JKL016B', nombreAsegurado: 'ELENA RUIZ MORA' };
+const car = {
+  descripcionAuto: 'NISSAN VERSA SENSE 2020',
+  color: 'AZUL',
+  placa: 'JKL016B',
+  nombreAsegurado: 'ELENA RUIZ MORA',
+};
 
 export default [
   { ...tow, name: 'request: tow, origin', act: toMap },
@@ -44,7 +60,10 @@ export default [
     name: 'request: tow, details',
     ...resumed(tow, 'grua', '/grua-confirmar', car, (page) => answer(page, 'Acompañas', 'No')),
   },
-  { name: 'request: tow, photos', ...resumed(tow, 'grua', '/grua-fotos', { tipoBeneficio: 'GRUA' }) },
+  {
+    name: 'request: tow, photos',
+    ...resumed(tow, 'grua', '/grua-fotos', { tipoBeneficio: 'GRUA' }),
+  },
   { ...fuel, name: 'request: fuel, start' },
   { ...fuel, name: 'request: fuel, place', act: toMap },
   {
@@ -56,6 +75,9 @@ export default [
       await answer(page, 'litros', 'Sí, ¿Cuántos?');
     },
   },
-  { name: "request: fuel, the service's own photo page", ...resumed(fuel, 'gasolina', '/gasolina-fotos', { tipoBeneficio: 'GASOLINA' }) },
+  {
+    name: "request: fuel, the service's own photo page",
+    ...resumed(fuel, 'gasolina', '/gasolina-fotos', { tipoBeneficio: 'GASOLINA' }),
+  },
   { path: '/asistencia-fotos', name: 'request: photos by a link' },
 ] satisfies Screen[];

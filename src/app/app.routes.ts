@@ -143,20 +143,45 @@ export const routes = [
   { path: 'grua-en-camino', loadComponent: () => import('./tow/follow/grua-en-camino.page') },
 
   // Roadside assistance
-  { path: 'reporte-asistencia', loadComponent: () => import('./roadside/request/reporte-asistencia.page') },
-  { path: 'corriente-fotos', loadComponent: requestPhotos, data: { tipoAsistencia: 'corriente', header: 'Paso de corriente' } },
-  { path: 'gasolina-fotos', loadComponent: requestPhotos, data: { tipoAsistencia: 'gasolina', header: 'Solicitud de gasolina' } },
-  { path: 'cerrajero-fotos', loadComponent: requestPhotos, data: { tipoAsistencia: 'cerrajero', header: 'Solicitud de cerrajero' } },
-  { path: 'llantas-fotos', loadComponent: requestPhotos, data: { tipoAsistencia: 'llanta', header: 'Solicitud de llanta' } },
+  {
+    path: 'reporte-asistencia',
+    loadComponent: () => import('./roadside/request/reporte-asistencia.page'),
+  },
+  {
+    path: 'corriente-fotos',
+    loadComponent: requestPhotos,
+    data: { tipoAsistencia: 'corriente', header: 'Paso de corriente' },
+  },
+  {
+    path: 'gasolina-fotos',
+    loadComponent: requestPhotos,
+    data: { tipoAsistencia: 'gasolina', header: 'Solicitud de gasolina' },
+  },
+  {
+    path: 'cerrajero-fotos',
+    loadComponent: requestPhotos,
+    data: { tipoAsistencia: 'cerrajero', header: 'Solicitud de cerrajero' },
+  },
+  {
+    path: 'llantas-fotos',
+    loadComponent: requestPhotos,
+    data: { tipoAsistencia: 'llanta', header: 'Solicitud de llanta' },
+  },
   { path: 'mapa-llanta', loadComponent: () => import('./roadside/follow/mapa-llanta.page') },
   { path: 'llegada-llanta', loadComponent: () => import('./roadside/follow/llegada-llanta.page') },
-  { path: 'asistencia-ubicacion', loadComponent: () => import('./roadside/request/asistencia-ubicacion.page') },
+  {
+    path: 'asistencia-ubicacion',
+    loadComponent: () => import('./roadside/request/asistencia-ubicacion.page'),
+  },
   { path: 'asistencia-fotos', loadComponent: requestPhotos },
   {
     path: 'seguir-asistencia',
     loadComponent: () => import('./roadside/follow/seguir-asistencia.page'),
   },
-  { path: 'asistencia-confirmar', loadComponent: () => import('./roadside/request/asistencia-confirmar.page') },
+  {
+    path: 'asistencia-confirmar',
+    loadComponent: () => import('./roadside/request/asistencia-confirmar.page'),
+  },
 
   // Express adjustment
   { path: 'ajuste-expres', loadComponent: () => import('./express/ajuste-expres.page') },

@@ -24,7 +24,11 @@ export default class AsistenciaUbicacionPage {
 
   protected readonly anyService = ANY_SERVICE;
   protected readonly track = analytics(() => roadsideEvent('seleccionar_ubicacion', this.context));
-  protected readonly query = { titleAv: this.service?.header, ...this.context, keyAssistance: this.service?.key };
+  protected readonly query = {
+    titleAv: this.service?.header,
+    ...this.context,
+    keyAssistance: this.service?.key,
+  };
   protected readonly flow: ReportFlow | undefined = this.service && {
     header: this.service.header,
     draft: this.service.type,

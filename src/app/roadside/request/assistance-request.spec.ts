@@ -7,7 +7,10 @@ const car = { ...vehicle, poliza: '12345', inciso: '1', numeroTelefono: '5512345
 const origin = { lat: 19.4, lng: -99.1 };
 
 const build = (type: string, hasPolicy: boolean, given: Given = {}) => {
-  const towing = type === 'grua' && { destination: { lat: 20.5, lng: -100.3 }, referenceD: 'Taller' };
+  const towing = type === 'grua' && {
+    destination: { lat: 20.5, lng: -100.3 },
+    referenceD: 'Taller',
+  };
   const places = { origin, reference: '', ...towing };
   return assistanceRequest(findService(type)!, { ...car, hasPolicy }, places, { driver, given });
 };
@@ -57,8 +60,16 @@ it.each<[string, Given, object]>([
     { birloSeguridad: true, birloSeguridadMano: true, refaccionBuenEstado: false },
   ],
   ['cerrajero', { llavesDentro: 'si' }, { llavesDentro: true, roboLlaves: false }],
-  ['gasolina', { tipoGasolina: 'MAGNA', litrosAdicionales: '' }, { tipoGasolina: 'MAGNA', litrosAdicionales: 0 }],
-  ['gasolina', { tipoGasolina: 'DIESEL', litrosAdicionales: '10' }, { tipoGasolina: 'DIESEL', litrosAdicionales: 10 }],
+  [
+    'gasolina',
+    { tipoGasolina: 'MAGNA', litrosAdicionales: '' },
+    { tipoGasolina: 'MAGNA', litrosAdicionales: 0 },
+  ],
+  [
+    'gasolina',
+    { tipoGasolina: 'DIESEL', litrosAdicionales: '10' },
+    { tipoGasolina: 'DIESEL', litrosAdicionales: 10 },
+  ],
   ['corriente', { intentoPasar: 'no' }, { intentoPasar: false }],
 ])('%s sends the answers %j', (type, given, preguntas) => {
   expect(build(type, true, given).preguntas).toEqual(preguntas);

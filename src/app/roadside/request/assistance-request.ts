@@ -13,7 +13,10 @@ export interface Places {
   referenceD?: string;
 }
 
-const degrees = ({ lat, lng }: Point) => ({ latitud: decimalText(lat), longitud: decimalText(lng) });
+const degrees = ({ lat, lng }: Point) => ({
+  latitud: decimalText(lat),
+  longitud: decimalText(lng),
+});
 
 /** The request for any service, with a policy or without. All of it is sent but `hasPolicy`. */
 export function assistanceRequest(
@@ -30,7 +33,9 @@ export function assistanceRequest(
     ...degrees(origin),
     telefono: car.numeroTelefono ?? '',
     tipoBeneficio: service.tipoBeneficio,
-    ...(service.tipoLugar === (hasPolicy ? 'withPolicy' : 'withoutPolicy') && { tipoLugar: 'CIUDAD' }),
+    ...(service.tipoLugar === (hasPolicy ? 'withPolicy' : 'withoutPolicy') && {
+      tipoLugar: 'CIUDAD',
+    }),
     ...driver,
     referencia: reference,
     km: '',

@@ -53,7 +53,9 @@ export class FormGruaFotosComponent implements OnInit {
   protected readonly photos = signal<Photos>({});
 
   private readonly lastRequest = roadsideEvents('fotos');
-  private readonly track = analytics(() => roadsideEvent('fotos', { keyAssistance: this.service()?.key }));
+  private readonly track = analytics(() =>
+    roadsideEvent('fotos', { keyAssistance: this.service()?.key }),
+  );
 
   protected readonly uploadPhotos = task(
     async (service: Service, request: AssistanceRequest) => {

@@ -6,7 +6,7 @@ import { ListPoliciesAssistanceComponent } from './list-policies-assistance.comp
 it('hands over the chosen policy, also one without an alias', async () => {
   const { replies } = await fakeInsurer();
   replies['polizas/telefono'] = accepted([{ poliza: '12345', inciso: '1' }]);
-  replies['poliza/0000012345'] = accepted({ poliza: '0000012345', descripcionAuto: 'RIO' });
+  replies['consulta-poliza'] = accepted({ poliza: '0000012345', descripcionAuto: 'RIO' });
   const list = TestBed.createComponent(ListPoliciesAssistanceComponent).nativeElement;
   await vi.waitFor(() => expect(list.textContent).toContain('RIO'));
   list.querySelector('article ion-button').click();

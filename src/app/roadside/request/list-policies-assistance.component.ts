@@ -18,7 +18,12 @@ import { LinkedPolicies } from '../../policies/records/linked-policies.service';
       <app-load [of]="list" />
     } @else {
       @let searchLabel = 'LIST_POLICIES_ASSISTANCE.SEARCH_PLACEHOLDER' | translate;
-      <ion-input type="search" [placeholder]="searchLabel" [aria-label]="searchLabel" (ionInput)="search.set($event.detail.value ?? '')" />
+      <ion-input
+        type="search"
+        [placeholder]="searchLabel"
+        [aria-label]="searchLabel"
+        (ionInput)="search.set($event.detail.value ?? '')"
+      />
       @for (row of policies.all() | filterPolicies: search(); track row.poliza + row.inciso) {
         <article class="card">
           <app-facts
@@ -27,7 +32,7 @@ import { LinkedPolicies } from '../../policies/records/linked-policies.service';
               ['LIST_POLICIES_ASSISTANCE.POLICY_NUMBER', '#' + row.poliza],
               ['LIST_POLICIES_ASSISTANCE.CLAUSE', row.inciso],
               ['LIST_POLICIES_ASSISTANCE.VALIDITY', row.vigencia],
-              ['COMMON.STATUS', (statusTexts[row.estado ?? ''] ?? '' | translate)],
+              ['COMMON.STATUS', statusTexts[row.estado ?? ''] ?? '' | translate],
               ['COMMON.VEHICLE', row.descripcionAuto],
             ]"
           />

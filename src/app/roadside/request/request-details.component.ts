@@ -5,7 +5,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ReportInProgress } from '../../claims/chosen-place';
 import { DriverFieldsComponent, NO_DRIVER } from '../../claims/flow/driver-fields.component';
 import { requireDriver, requireNames } from '../../claims/flow/driver-fields.component';
-import { contextKey, queryContext, ROADSIDE_CONTEXT, roadsideEvent } from '../../claims/flow/events';
+import {
+  contextKey,
+  queryContext,
+  ROADSIDE_CONTEXT,
+  roadsideEvent,
+} from '../../claims/flow/events';
 import { carToReport } from '../../claims/flow/place-step.component';
 import { QuestionComponent, YES_OR_NO } from '../../claims/flow/question.component';
 import { ReportDraftService } from '../../claims/report-draft.service';
@@ -24,16 +29,38 @@ import { task } from '../../core/ui/task';
 import { TypedDirective } from '../../core/ui/typed.directive';
 import { WizardComponent } from '../../core/ui/wizard.component';
 import { assistanceRequest, Places } from './assistance-request';
-import { ANY_SERVICE, askedQuestions, findService, Given, pagesOf, Question, Service, SERVICES } from './services';
+import {
+  ANY_SERVICE,
+  askedQuestions,
+  findService,
+  Given,
+  pagesOf,
+  Question,
+  Service,
+  SERVICES,
+} from './services';
 
 /** The form has a field for the questions of all services, and demands those that it asks. */
 const QUESTIONS = SERVICES.flatMap(({ questions }) => questions);
-const UNANSWERED: Given = Object.fromEntries(QUESTIONS.map(({ name, initial }) => [name, initial ?? '']));
+const UNANSWERED: Given = Object.fromEntries(
+  QUESTIONS.map(({ name, initial }) => [name, initial ?? '']),
+);
 
 /** The whole page that asks for the driver and the service's own questions, and hands the request to the photos. */
 @Component({
   selector: 'app-request-details',
-  imports: [DriverFieldsComponent, FactsComponent, FORM, HeaderComponent, IonInput, MissingDataComponent, QuestionComponent, TranslatePipe, TypedDirective, WizardComponent],
+  imports: [
+    DriverFieldsComponent,
+    FactsComponent,
+    FORM,
+    HeaderComponent,
+    IonInput,
+    MissingDataComponent,
+    QuestionComponent,
+    TranslatePipe,
+    TypedDirective,
+    WizardComponent,
+  ],
   styles: ':host { display: contents }',
   templateUrl: './request-details.component.html',
 })
@@ -51,7 +78,9 @@ export class RequestDetailsComponent implements OnInit {
   private readonly origin = inject(ReportInProgress).origin();
   private readonly destination = inject(ReportInProgress).destination();
   private readonly context = queryContext();
-  private readonly track = analytics(() => roadsideEvent('detalles', { ...this.context, keyAssistance: this.key() }));
+  private readonly track = analytics(() =>
+    roadsideEvent('detalles', { ...this.context, keyAssistance: this.key() }),
+  );
 
   protected readonly anyService = ANY_SERVICE;
   protected readonly yesOrNo = YES_OR_NO;
@@ -65,8 +94,16 @@ export class RequestDetailsComponent implements OnInit {
   });
   protected readonly driverLabels = computed(() =>
     this.service()?.type === 'gasolina'
-      ? (['GASOLINA_ASISTENCIA.DRIVER_NAME', 'GASOLINA_ASISTENCIA.FIRST_LASTNAME', 'GASOLINA_ASISTENCIA.SECOND_LASTNAME'] as const)
-      : (['GRUA_ASISTENCIA.DRIVER_NAME', 'GRUA_ASISTENCIA.FIRST_LASTNAME', 'GRUA_ASISTENCIA.SECOND_LASTNAME'] as const),
+      ? ([
+          'GASOLINA_ASISTENCIA.DRIVER_NAME',
+          'GASOLINA_ASISTENCIA.FIRST_LASTNAME',
+          'GASOLINA_ASISTENCIA.SECOND_LASTNAME',
+        ] as const)
+      : ([
+          'GRUA_ASISTENCIA.DRIVER_NAME',
+          'GRUA_ASISTENCIA.FIRST_LASTNAME',
+          'GRUA_ASISTENCIA.SECOND_LASTNAME',
+        ] as const),
   );
 
   private readonly values = signal({ driver: NO_DRIVER, given: UNANSWERED });
@@ -77,20 +114,29 @@ export class RequestDetailsComponent implements OnInit {
   protected readonly answers = form(this.values, (path) => {
     requireDriver(path.driver);
     for (const question of QUESTIONS)
-      applyWhen(path.given[question.name], () => this.asked().includes(question), (field) => requireNames(field));
+      applyWhen(
+        path.given[question.name],
+        () => this.asked().includes(question),
+        (field) => requireNames(field),
+      );
   });
 
   protected readonly letters = (text: string) => this.sanitizer.sanitize(text, 'soloLetras');
 
-  protected readonly submit = task(async (service: Service, policy: SelectedPolicy, places: Places) => {
-    this.track.click('continuar');
-    const request = assistanceRequest(service, policy, places, this.values());
-    const [{ photos }, query] = [pagesOf(service), { tipoAsistencia: service.type }];
-    if (policy.hasPolicy)
-      await this.drafts.saveProgress(service.type, addressWithQuery(photos, query), { step: 3, policyObject: request });
-    this.state.bindingFilterObject(request);
-    await this.nav.open(photos, query);
-  });
+  protected readonly submit = task(
+    async (service: Service, policy: SelectedPolicy, places: Places) => {
+      this.track.click('continuar');
+      const request = assistanceRequest(service, policy, places, this.values());
+      const [{ photos }, query] = [pagesOf(service), { tipoAsistencia: service.type }];
+      if (policy.hasPolicy)
+        await this.drafts.saveProgress(service.type, addressWithQuery(photos, query), {
+          step: 3,
+          policyObject: request,
+        });
+      this.state.bindingFilterObject(request);
+      await this.nav.open(photos, query);
+    },
+  );
 
   constructor() {
     // A question that is no longer asked loses its answer.
@@ -105,7 +151,8 @@ export class RequestDetailsComponent implements OnInit {
     this.track.view();
     // The later screens of the request tell analytics these.
     const context = { ...this.context, keyAssistance: this.key() };
-    for (const name of ROADSIDE_CONTEXT) void this.store.setItem(contextKey(name), context[name] ?? '');
+    for (const name of ROADSIDE_CONTEXT)
+      void this.store.setItem(contextKey(name), context[name] ?? '');
   }
 
   protected facts(policy: SelectedPolicy): Fact[] {

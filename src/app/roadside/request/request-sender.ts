@@ -16,7 +16,11 @@ export class RequestSender {
   private readonly reporte = inject(ReporteService);
 
   /** Fails only when the request was not registered. */
-  async send(service: Service, request: AssistanceRequest, photos: PhotoUploadItem[]): Promise<void> {
+  async send(
+    service: Service,
+    request: AssistanceRequest,
+    photos: PhotoUploadItem[],
+  ): Promise<void> {
     const report = await this.register(service, request);
     void this.registration.sendCardPhoto(report);
     const arePhotosSent = await this.providers.postImagesGrua(report, photos).then(

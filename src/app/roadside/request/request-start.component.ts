@@ -37,7 +37,9 @@ export class RequestStartComponent implements OnInit {
 
   protected readonly anyService = ANY_SERVICE;
   protected readonly service = computed(() => findService(this.key()));
-  protected readonly track = analytics(() => roadsideEvent('inicio', { keyAssistance: this.key() }));
+  protected readonly track = analytics(() =>
+    roadsideEvent('inicio', { keyAssistance: this.key() }),
+  );
 
   ngOnInit(): void {
     this.track.view();
@@ -48,7 +50,10 @@ export class RequestStartComponent implements OnInit {
     const [eventProduct, eventProductDetail] =
       service.type === 'grua' ? [poliza, descripcionAuto] : [alias, poliza];
     this.track.click('elegir', { eventProduct, eventProductDetail, eventStatus: statusOf(policy) });
-    void this.drafts.saveProgress(service.type, pagesOf(service).map, { ...draftFields(policy), step: 1 });
+    void this.drafts.saveProgress(service.type, pagesOf(service).map, {
+      ...draftFields(policy),
+      step: 1,
+    });
   }
 
   /** Analytics follows only the requests for a linked policy through the next page. */
@@ -63,4 +68,5 @@ export class RequestStartComponent implements OnInit {
   }
 }
 
-const statusOf = ({ recibos, estado }: SelectedPolicy) => recibos?.at(-1)?.estado || estado || 'unknown';
+const statusOf = ({ recibos, estado }: SelectedPolicy) =>
+  recibos?.at(-1)?.estado || estado || 'unknown';

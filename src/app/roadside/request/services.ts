@@ -45,8 +45,18 @@ export const SERVICES: Service[] = [
     titles: { tituloSeguir: 'Grúa', tituloMapa: 'Sigue tu grúa' },
     questions: [
       { name: 'acompanaGrua', text: 'GRUA_ASISTENCIA.ACCOMPANY_QUESTION', initial: 'si' },
-      { name: 'quienEntrega', text: 'GRUA_ASISTENCIA.RESPONSIBLE_PERSON', asksForName: true, when: ['acompanaGrua', 'no'] },
-      { name: 'quienRecibe', text: 'GRUA_ASISTENCIA.WHO_RECEIVES_VEHICLE', asksForName: true, when: ['acompanaGrua', 'no'] },
+      {
+        name: 'quienEntrega',
+        text: 'GRUA_ASISTENCIA.RESPONSIBLE_PERSON',
+        asksForName: true,
+        when: ['acompanaGrua', 'no'],
+      },
+      {
+        name: 'quienRecibe',
+        text: 'GRUA_ASISTENCIA.WHO_RECEIVES_VEHICLE',
+        asksForName: true,
+        when: ['acompanaGrua', 'no'],
+      },
       {
         name: 'numPasajeros',
         text: 'GRUA_ASISTENCIA.HOW_MANY_PASSENGERS',
@@ -60,7 +70,14 @@ export const SERVICES: Service[] = [
       { name: 'estacionamiento', text: 'GRUA_ASISTENCIA.IN_PARKING' },
       { name: 'neutral', text: 'GRUA_ASISTENCIA.CAN_PUT_NEUTRAL' },
     ],
-    preguntas: ({ acompanaGrua, numPasajeros, quienEntrega, quienRecibe, estacionamiento, neutral }) => ({
+    preguntas: ({
+      acompanaGrua,
+      numPasajeros,
+      quienEntrega,
+      quienRecibe,
+      estacionamiento,
+      neutral,
+    }) => ({
       acompanaGrua: yes(acompanaGrua),
       estacionamiento: yes(estacionamiento),
       neutral: yes(neutral),
@@ -85,7 +102,11 @@ export const SERVICES: Service[] = [
     titles: { tituloSeguir: 'Llanta', tituloMapa: 'Cambio de llanta' },
     questions: [
       { name: 'birloSeguridad', text: 'LLANTA_ASISTENCIA.HAVE_SECURITY_LUG' },
-      { name: 'birloSeguridadMano', text: 'LLANTA_ASISTENCIA.HAVE_LUG_WRENCH', when: ['birloSeguridad', 'si'] },
+      {
+        name: 'birloSeguridadMano',
+        text: 'LLANTA_ASISTENCIA.HAVE_LUG_WRENCH',
+        when: ['birloSeguridad', 'si'],
+      },
       { name: 'refaccionBuenEstado', text: 'LLANTA_ASISTENCIA.SPARE_TIRE_GOOD_CONDITION' },
     ],
     preguntas: ({ birloSeguridad, birloSeguridadMano, refaccionBuenEstado }) => ({

@@ -5,7 +5,11 @@ import { RequestDetailsComponent } from '../../roadside/request/request-details.
   selector: 'app-grua-confirmar',
   imports: [RequestDetailsComponent],
   template: `
-    <app-request-details key="1" [paramReference]="reference()" [paramReferenceDestiny]="referenceD()" />
+    <app-request-details
+      key="1"
+      [paramReference]="reference()"
+      [paramReferenceDestiny]="referenceD()"
+    />
   `,
 })
 export default class GruaConfirmarPage {

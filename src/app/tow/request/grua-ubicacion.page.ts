@@ -32,7 +32,18 @@ const draftType = ({ hasPolicy }: SelectedPolicy) => (hasPolicy ? 'grua' : ROADS
 /** Asks where the car is, then where it is to go, and shows both to be checked. */
 @Component({
   selector: 'app-grua-ubicacion',
-  imports: [FactsComponent, HeaderComponent, MapComponent, MissingDataComponent, PlacePickerComponent, ReferenceFieldComponent, StepsComponent, StepTitleDirective, TranslatePipe, WizardComponent],
+  imports: [
+    FactsComponent,
+    HeaderComponent,
+    MapComponent,
+    MissingDataComponent,
+    PlacePickerComponent,
+    ReferenceFieldComponent,
+    StepsComponent,
+    StepTitleDirective,
+    TranslatePipe,
+    WizardComponent,
+  ],
   styles: 'app-map { height: 260px; border-radius: var(--round) }',
   templateUrl: './grua-ubicacion.page.html',
 })
@@ -66,7 +77,12 @@ export default class GruaUbicacionPage {
     const [east, west] = [Math.max(from.lng, to.lng), Math.min(from.lng, to.lng)];
     const markers = [
       { ...PIN, id: 'origin', at: from, name: this.language.text('ASSISTANCE_PAGES.ORIGIN') },
-      { ...PIN, id: 'destination', at: to, name: this.language.text('ASSISTANCE_PAGES.DESTINATION') },
+      {
+        ...PIN,
+        id: 'destination',
+        at: to,
+        name: this.language.text('ASSISTANCE_PAGES.DESTINATION'),
+      },
     ];
     return { area: { north, east, south, west }, markers };
   });
@@ -82,10 +98,11 @@ export default class GruaUbicacionPage {
 
   private readonly showLocationErrorAlert = task(
     () =>
-      this.alerts.ask('ASSISTANCE_PAGES.LOCATION_ERROR_TITLE', 'ASSISTANCE_PAGES.LOCATION_ERROR_MSG', [
-        { text: 'ASSISTANCE_PAGES.MANUAL_INPUT' },
-        { text: 'ASSISTANCE_PAGES.RETRY', main: true },
-      ]),
+      this.alerts.ask(
+        'ASSISTANCE_PAGES.LOCATION_ERROR_TITLE',
+        'ASSISTANCE_PAGES.LOCATION_ERROR_MSG',
+        [{ text: 'ASSISTANCE_PAGES.MANUAL_INPUT' }, { text: 'ASSISTANCE_PAGES.RETRY', main: true }],
+      ),
     (choice) => {
       if (choice !== 'ASSISTANCE_PAGES.RETRY') return;
       this.isFailureTold = false;
@@ -125,18 +142,29 @@ export default class GruaUbicacionPage {
 
   private async askForDestination(): Promise<void> {
     // The check shows the field's text, so an address that was only typed must be the origin too.
-    if (this.stage() === 'origin' && !(await this.picker()?.namedPoint())) return askForPlace(this.alerts);
+    if (this.stage() === 'origin' && !(await this.picker()?.namedPoint()))
+      return askForPlace(this.alerts);
     this.stage.set('destination');
-    await this.alerts.tell('ASSISTANCE_PAGES.DESTINATION', 'ASSISTANCE_PAGES.ENTER_TOW_DESTINATION');
+    await this.alerts.tell(
+      'ASSISTANCE_PAGES.DESTINATION',
+      'ASSISTANCE_PAGES.ENTER_TOW_DESTINATION',
+    );
   }
 
   private async askForCheck(): Promise<void> {
     const destination = await this.picker()?.namedPoint();
     if (this.stage() !== 'destination') return; // the user went back meanwhile
-    if (!destination) return this.alerts.tell('ASSISTANCE_PAGES.EMPTY_DESTINATION', 'ASSISTANCE_PAGES.ENTER_DESTINATION');
+    if (!destination)
+      return this.alerts.tell(
+        'ASSISTANCE_PAGES.EMPTY_DESTINATION',
+        'ASSISTANCE_PAGES.ENTER_DESTINATION',
+      );
     rememberDestination(this.store, destination);
     this.stage.set('check');
-    await this.alerts.tell('ASSISTANCE_PAGES.CHECK_LOCATIONS', 'ASSISTANCE_PAGES.CONFIRM_LOCATIONS');
+    await this.alerts.tell(
+      'ASSISTANCE_PAGES.CHECK_LOCATIONS',
+      'ASSISTANCE_PAGES.CONFIRM_LOCATIONS',
+    );
   }
 
   private async openDetails(policy: SelectedPolicy): Promise<void> {
