@@ -7,7 +7,6 @@ import { Navigation } from '../../core/common/navigation';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { whenShown } from '../../core/ui/when-shown';
-import { PickerMode } from '../../policies/picker/modes';
 import { MyPoliciesComponent, PolicyChoice } from '../../policies/picker/my-policies.component';
 import { ReportInProgress } from '../chosen-place';
 import { ResumePrompt } from '../resume-prompt';
@@ -45,7 +44,7 @@ import { ResumePrompt } from '../resume-prompt';
 export class ReportStartComponent {
   /** The key of the header's title. */
   readonly header = input.required<string>();
-  readonly mode = input.required<PickerMode>();
+  readonly mode = input.required<'report' | 'assistance' | 'theft'>();
   /** The type of the draft that is offered; none for a report that keeps no draft. */
   readonly draft = input<string>();
   // As the picker's.
