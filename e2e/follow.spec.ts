@@ -62,12 +62,12 @@ test('the adjuster is assigned, comes along the streets and arrives', async ({
   const first = await time.innerText();
 
   await test.step('the map stays where the user put it, while the marker and the time follow', async () => {
-    await page.mouse.move(60, 120);
+    await page.mouse.move(30, 220);
     await page.mouse.down();
-    await page.mouse.move(100, 160, { steps: 4 });
+    await page.mouse.move(70, 260, { steps: 4 });
     await page.clock.runFor(500); // a resting finger leaves no swing
     await page.mouse.up();
-    await expect(button(page, 'Ver toda la ruta')).toBeVisible();
+    await expect(button(page, 'Ver ruta')).toBeVisible();
     const [car, adjuster] = [marker(page, 'Vehículo'), marker(page, 'Ajustador')];
     const before = { car: await car.boundingBox(), adjuster: await adjuster.boundingBox() };
     await sandbox({ advance: 90_000 });
@@ -75,19 +75,27 @@ test('the adjuster is assigned, comes along the streets and arrives', async ({
     await expect(time).not.toHaveText(first);
     await expect.poll(() => adjuster.boundingBox()).not.toEqual(before.adjuster);
     expect(await car.boundingBox()).toEqual(before.car);
-    await tap(page, 'Ver toda la ruta');
+    await tap(page, 'Ver ruta');
     await expect.poll(() => car.boundingBox()).not.toEqual(before.car);
   });
 
-  await test.step('the card slides by keyboard', async () => {
+  await test.step('the card slides by keyboard and by finger', async () => {
     await button(page, 'Detalles').press('Enter');
     await expect(button(page, 'Detalles')).toHaveAttribute('aria-expanded', 'true');
     await button(page, 'Detalles').press('Enter');
     await expect(button(page, 'Detalles')).toHaveAttribute('aria-expanded', 'false');
+    const finger = await page.context().newCDPSession(page);
+    for (const y of [560, 530, 500, 470]) {
+      const type = y === 560 ? 'touchStart' : 'touchMove';
+      await finger.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: 200, y }] });
+    }
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    await expect(button(page, 'Detalles')).toHaveAttribute('aria-expanded', 'true');
+    await button(page, 'Detalles').press('Enter');
   });
 
   await test.step('the poll rests under another page and goes on after it', async () => {
-    await page.getByText('Editar ubicación').tap();
+    await tap(page, 'Editar ubicación');
     await expect(page).toHaveURL(`/cambiar-ubicacion?report=${report}`);
     await asked();
     await page.clock.runFor(30_000);
@@ -120,6 +128,25 @@ test('the express adjustment is offered; a refused choice can be made again', as
   await tap(page, 'Optar por ajuste tradicional');
   await expect(heading(page, 'Buscando Ajustador')).toBeVisible();
   expect(await asked()).toContain(`reporte/${report}/status/3`);
+});
+
+test('glass goes on to its form whatever the reply says', async ({ page, reported, sandbox }) => {
+  const glass = { tipoReporte: 'Rotura de cristales', esAjustador: true, paso: 1 };
+  const report = await reported('/seguir-ajustador', { kind: 'glass' }, glass);
+  await waitAt(page, 'Generando tu reporte...', 9_000);
+  await sandbox({ fail: { path: '/status/4', body: { codigo: '2' } } });
+  await tap(page, 'OK');
+  await expect(page).toHaveURL(`/cristales-info-personal?report=${report}`);
+});
+
+test('a theft adjusted digitally ends with the promise of a call', async ({ page, reported, asked }) => {
+  await reported('/seguir-ajustador', { kind: 'theft' }, { expressColition: '4', express: true, paso: 1 });
+  await waitAt(page, 'Generando tu reporte...', 9_000);
+  await tap(page, 'Iniciar Ajuste Digital');
+  await expect(page.getByText('ANA, con este número podrás')).toBeVisible();
+  await tap(page, 'OK');
+  await expect(page.getByText('un ajustador te llamará desde una lada 55')).toBeVisible();
+  expect(await asked()).not.toContain('/status/');
 });
 
 test('a cancel that is refused says so; after one that is taken no map opens', async ({
@@ -213,6 +240,6 @@ test('the card of a tow truck shows its map as soon as the dispatch has a positi
   await sandbox({ claim: { reporte: claims[0].reporte, scene: { help: 'tracked' } } });
   await page.clock.runFor(60_000);
   await expect(heading(page, /\d min/)).toBeVisible();
-  await page.getByText('Editar ubicación').tap();
+  await tap(page, 'Editar ubicación');
   await expect(page).toHaveURL(`/editar-ubicacion?report=${claims[0].reporte}&grua=true`);
 });

@@ -8,6 +8,7 @@ import { parseArgs } from 'node:util';
 import { start } from '../sandbox/server.ts';
 import { bareChromium } from './bare-chromium.ts';
 import { weigh } from './first-load.ts';
+import { hourOnMap } from './hour-on-map.ts';
 import { onSlowPhone, type SlowPhone } from './slow-phone.ts';
 
 interface Measurement {
@@ -136,4 +137,10 @@ console.log("Until it can be tapped, as a multiple of the empty app's start and 
 for (const [{ name }, found] of times) {
   const ratio = median(found) / median(times.get(empty)!);
   console.log(`${ratio.toFixed(2).padStart(6)} ${median(found).toFixed(0).padStart(6)}  ${name}`);
+}
+
+const HOUR = "an hour on the adjuster's map (aim: under 5 MB, no request after leaving)";
+if (HOUR.includes(positionals[0] ?? '')) {
+  const { megabytes, requests } = await hourOnMap(join(zintra, 'browser'));
+  console.log(`${megabytes.toFixed(2).padStart(6)} MB, ${requests} requests  ${HOUR}`);
 }

@@ -14,7 +14,13 @@ const located = {
 };
 
 const said = (text: string | RegExp) => (page: Page) => heading(page, text).waitFor();
-const routed = said(/\d min/);
+async function routed(page: Page) {
+  await said(/\d min/)(page);
+  await page.locator('.map-marker').first().waitFor();
+  await page.waitForFunction(
+    () => !document.querySelector('.leaflet-zoom-anim') && !document.getAnimations().length,
+  );
+}
 
 /** A screen of a claim that only the phone knows, so that the home's refresh leaves its record alone. */
 const ofRecord = (name: string, path: string, record: object, act?: Screen['act']): Screen => ({
@@ -58,7 +64,7 @@ export default [
     store: { [`repActivo-${report}`]: { cita: true } },
   },
   ofRecord('tow map', '/mapa-grua', { ...helper, ...position }, routed),
-  ofRecord('tow countdown', '/sinmapa-grua', { ...helper, ...countdown }, routed),
+  ofRecord('tow countdown', '/sinmapa-grua', { ...helper, ...countdown }, said('min')),
   ofRecord('tow generic', '/clave-grua', {}),
   ofRecord('tow arrived', '/llegada-grua', { ...helper, vehiculoAjustador: 'BLANCO' }),
   ofCard('/buscando-proveedor', 'PENDIENTE'),

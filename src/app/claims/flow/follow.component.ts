@@ -34,7 +34,7 @@ export interface Follow {
   calls: NoticeButton[];
   /** For the arrow and the cross. */
   leave(): unknown;
-  /** For a tap on the claim's marker. */
+  /** For "Editar ubicación" and a tap on the claim's marker. */
   edit?(): unknown;
   /** Shown while a position or the route is missing. Without it the map stays, and a failed route is told. */
   withoutMap?: Waiting;

@@ -23,7 +23,7 @@ const MEXICO_CITY = { lat: 19.4326, lng: -99.1332 };
     :host {
       display: grid;
     }
-    ion-button {
+    ion-button + ion-button {
       float: right;
     }
   `,
@@ -37,8 +37,13 @@ const MEXICO_CITY = { lat: 19.4326, lng: -99.1332 };
       (pointerdown)="explore($event)"
       (wheel)="explore($event)"
       (keydown)="explore($event)"
-      (tapped)="isExploring.set(false); edit.emit()"
+      (tapped)="editPosition()"
     >
+      @if (to()) {
+        <ion-button size="small" fill="outline" (click)="editPosition()">
+          {{ 'AJUSTADOR_EN_CAMINO.EDIT_LOCATION' | translate }}
+        </ion-button>
+      }
       @if (route() && isExploring()) {
         <ion-button size="small" fill="outline" (click)="isExploring.set(false)">
           {{ 'MAPA_AJUSTADOR.WHOLE_ROUTE' | translate }}
@@ -54,7 +59,7 @@ export class MapGeneralComponent {
   /** The claim's place. */
   readonly to = input<Point>();
   readonly route = input<Route>();
-  /** The claim's marker was tapped. */
+  /** The user wants to move the claim. */
   readonly edit = output();
 
   private readonly language = inject(Language);
@@ -76,13 +81,17 @@ export class MapGeneralComponent {
     // On a route both stand at its ends, which lie on the road.
     const path = this.route()?.path;
     const [from, to] = [path?.[0] ?? this.from(), path?.at(-1) ?? this.to()];
-    const label = text('AJUSTADOR_EN_CAMINO.EDIT_LOCATION');
     const markers: (MapMarker | undefined)[] = [
-      to && { id: 'claim', at: to, ...PIN, name: text('COMMON.VEHICLE'), label, tappable: true },
+      to && { id: 'claim', at: to, ...PIN, name: text('COMMON.VEHICLE'), tappable: true },
       from && { id: 'party', at: from, ...marker, name: text(name) },
     ];
     return markers.filter((marker) => !!marker);
   });
+
+  protected editPosition(): void {
+    this.isExploring.set(false);
+    this.edit.emit();
+  }
 
   protected explore({ target }: Event): void {
     if (!(target as Element).closest('ion-button')) this.isExploring.set(true);

@@ -9,6 +9,7 @@ import { HeaderComponent } from '../../core/ui/header.component';
 import { MissingDataComponent } from '../../core/ui/missing-data.component';
 import { Notice, NoticeButton, NoticePageComponent } from '../../core/ui/notice-page.component';
 import { StepsComponent } from '../../core/ui/steps.component';
+import { ActiveReportRecord } from '../claim';
 
 /** Where a claim stands on the progress bar. */
 export const Step = { reported: 1, assigning: 2, onTheWay: 3, arrived: 4 } as const;
@@ -75,3 +76,7 @@ export function callButton(
 
 /** "JUAN PEREZ" is "Juan Perez". */
 export const personName = (name: string | null | undefined) => new WordCasePipe().transform(name);
+
+/** The header of a claim's waiting screen. A record made from the server's entry has "Reporte de 27 COLISION". */
+export const titleOf = ({ tituloSeguir }: ActiveReportRecord) =>
+  tituloSeguir?.replace(/ \d+( .*)/, (_, cause: string) => cause.toLowerCase());

@@ -14,7 +14,7 @@ import { cancelClaim } from '../../claims/flow/cancel';
 import { goOnTo, timedSteps, Turn } from '../../claims/flow/claim-timers';
 import { ExpressTrack } from '../../claims/flow/express-track';
 import { ADJUSTER, GENERATING } from '../../claims/flow/parties';
-import { callButton, greeting, Step } from '../../claims/flow/waiting.component';
+import { callButton, greeting, Step, titleOf } from '../../claims/flow/waiting.component';
 import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
 import { ReporteService } from '../../claims/reporte.service';
 import { analytics } from '../../core/analytics/analytics';
@@ -159,7 +159,7 @@ export default class SeguirAjustadorComponent {
     if (!record || !shown || shown === 'elsewhere') return undefined;
     const views = this.views(record);
     const withoutPlace = record.nombreAjustador ? views.onTheWay : views.assigning;
-    const header = record.tituloSeguir || 'MAPA_AJUSTADOR.TITLE';
+    const header = titleOf(record) || 'MAPA_AJUSTADOR.TITLE';
     return { header, ...(this.isLocated() ? views[shown] : withoutPlace) };
   });
 

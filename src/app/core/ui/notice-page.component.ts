@@ -71,6 +71,16 @@ export interface NoticeButton {
       margin-block: 0;
       font-size: min(180px, 20vh);
     }
+    /* Below a progress bar the words and facts, such as a report number, matter more than the picture. */
+    .state:not(:first-child) app-picture {
+      margin-block: 0;
+      font-size: min(180px, 20vh);
+    }
+    @media (max-height: 620px) {
+      .state:not(:first-child):has(app-facts) app-picture {
+        display: none;
+      }
+    }
   `,
   template: `
     @let page = notice();
