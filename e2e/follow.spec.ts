@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { ClaimOrder } from '../sandbox/control.ts';
+import settings from '../settings/sandbox.json' with { type: 'json' };
 import { expect, test as base } from './fixtures.ts';
-import { alert, button, heading, tap } from './taps.ts';
+import { alert, button, followedLinks, heading, tap } from './taps.ts';
 
 const test = base.extend<{
   /** Opens a waiting screen as the report's form does, with the record that it wrote. Gives the report number. */
@@ -130,6 +131,24 @@ test('the express adjustment is offered; a refused choice can be made again', as
   expect(await asked()).toContain(`reporte/${report}/status/3`);
 });
 
+test('a message opens the map of a claim that only the server knew', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  const { claims } = await sandbox({ customer: { like: '5520000002' } });
+  const links = await followedLinks(page);
+  await open();
+  await expect(page.getByText(claims[0].reporte)).toBeVisible();
+  await sandbox({ push: { code: 'SAJU', reporte: claims[0].reporte } });
+  await expect(heading(page, /\d min/)).toBeVisible();
+  await tap(page, 'Llamar a ajustador');
+  await tap(page, 'Llamar a Brevanta');
+  await expect
+    .poll(links)
+    .toEqual([`tel:${settings.ADJUSTERS_LINE}`, `tel:${settings.CLAIMS_LINE}`]);
+});
+
 test('glass goes on to its form whatever the reply says', async ({ page, reported, sandbox }) => {
   const glass = { tipoReporte: 'Rotura de cristales', esAjustador: true, paso: 1 };
   const report = await reported('/seguir-ajustador', { kind: 'glass' }, glass);
@@ -139,8 +158,16 @@ test('glass goes on to its form whatever the reply says', async ({ page, reporte
   await expect(page).toHaveURL(`/cristales-info-personal?report=${report}`);
 });
 
-test('a theft adjusted digitally ends with the promise of a call', async ({ page, reported, asked }) => {
-  await reported('/seguir-ajustador', { kind: 'theft' }, { expressColition: '4', express: true, paso: 1 });
+test('a theft adjusted digitally ends with the promise of a call', async ({
+  page,
+  reported,
+  asked,
+}) => {
+  await reported(
+    '/seguir-ajustador',
+    { kind: 'theft' },
+    { expressColition: '4', express: true, paso: 1 },
+  );
   await waitAt(page, 'Generando tu reporte...', 9_000);
   await tap(page, 'Iniciar Ajuste Digital');
   await expect(page.getByText('ANA, con este número podrás')).toBeVisible();

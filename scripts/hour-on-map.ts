@@ -14,7 +14,10 @@ export async function hourOnMap(app: string) {
   const server = await start(0, app);
   const url = `http://localhost:${(server.address() as AddressInfo).port}`;
   const scene = { at: { lat: 19.4189, lng: -99.1626 }, from: { lat: 19.7, lng: -99.45 } };
-  const { phone, claims } = await sandbox({ customer: { policies: 1, claims: [{ moves: true, scene }] } }, url);
+  const { phone, claims } = await sandbox(
+    { customer: { policies: 1, claims: [{ moves: true, scene }] } },
+    url,
+  );
 
   const browser = await chromium.launch({ executablePath: findChromium() });
   try {

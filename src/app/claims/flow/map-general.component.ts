@@ -23,6 +23,9 @@ const MEXICO_CITY = { lat: 19.4326, lng: -99.1332 };
     :host {
       display: grid;
     }
+    ion-button {
+      float: left;
+    }
     ion-button + ion-button {
       float: right;
     }

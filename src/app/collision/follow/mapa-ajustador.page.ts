@@ -63,12 +63,13 @@ export default class MapaAjustadorPage {
     poll(() => (isTracked() ? 30_000 : undefined), locate);
     after(
       () => (hasRecord() ? 0 : undefined),
-      async () => {
-        this.track.view();
-        // A message can open the map before anybody has asked for the positions.
-        const { from, to } = this.view()!;
-        if (isTracked() && !(from && to)) await locate().catch(console.warn);
-      },
+      () => this.track.view(),
+    );
+    // A message can open the map before anybody has asked for the positions.
+    const lacksPosition = computed(() => isTracked() && !(this.view()?.from && this.view()?.to));
+    after(
+      () => (lacksPosition() ? 0 : undefined),
+      () => locate().catch(console.warn),
     );
     goOnTo(this.report, () =>
       this.record()?.idNotificacion === 'ARRAJU' ? '/llegada-ajustador' : undefined,
