@@ -23,7 +23,7 @@ import { ifRefused } from '../core/backend/refusal';
 import { AlertsService } from '../core/common/alerts.service';
 import { CommonsFunctionsService } from '../core/common/commons-functions.service';
 import { addDays, writeDate } from '../core/common/dates';
-import { KeyIn, Language, TextKey } from '../core/common/language';
+import { Language } from '../core/common/language';
 import { Navigation } from '../core/common/navigation';
 import { Point } from '../core/maps/maps';
 import { settings } from '../core/settings';
@@ -104,6 +104,9 @@ export class TheftFormComponent {
   protected readonly call = callButton(undefined, { line: settings.CALL_CENTRE });
 
   protected readonly total = computed(() => this.kind() === 'total');
+  protected readonly title = computed(() =>
+    this.total() ? 'ROBO_TOTAL.TITLE' : 'ROBO_PARCIAL.TITLE',
+  );
   protected readonly stepView = signal(2);
   private readonly opened = new Date();
   protected readonly maxDate = asFieldValue(this.opened);
@@ -136,11 +139,6 @@ export class TheftFormComponent {
   /** Undefined until something is typed. */
   protected readonly referencia = signal<string | undefined>(undefined);
 
-  /** A text that both kinds have. */
-  protected text(key: KeyIn<'ROBO_PARCIAL'> & KeyIn<'ROBO_TOTAL'>): TextKey {
-    return `${this.total() ? 'ROBO_TOTAL' : 'ROBO_PARCIAL'}.${key}`;
-  }
-
   protected back(): void {
     if (this.stepView() === 2 || this.enviarReporte.busy()) this.nav.home();
     else this.stepView.update((step) => step - 1);
@@ -158,7 +156,7 @@ export class TheftFormComponent {
     async () => {
       const componentProps = { robo: this.kind() };
       return (
-        await this.windows.notice(ModalRoboComponent, this.text('TITLE'), { componentProps })
+        await this.windows.notice(ModalRoboComponent, this.title(), { componentProps })
       ).onDidDismiss();
     },
     ({ role }) => role === 'ok' && this.stepView.set(3),

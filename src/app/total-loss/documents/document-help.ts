@@ -1,32 +1,27 @@
-import { KeyIn, TextKey } from '../../core/common/language';
-
-type Help = Extract<KeyIn<'CHECK_DIGITAL'>, `HELP.${string}`>;
-
 /** By the document's code: the text whose picture shows what the document looks like. */
-const HELP: Record<string, Help> = {
-  PT05: 'HELP.refacturacionXML',
-  VE10: 'HELP.facturasConsecutivas',
-  VE07: 'HELP.tenenciasRefrendos',
-  GN19: 'HELP.identificacionOficial',
-  GN58: 'HELP.comprobanteDomicilio',
-  LE03: 'HELP.actaConstitutiva',
-  GN98: 'HELP.actaConstitutiva',
-  VE21: 'HELP.cuentaConLlaves',
-  TA36: 'HELP.estadoCuenta',
-  CRM1: 'HELP.bajaDePlacas',
-  KS16: 'HELP.formatoFiniquito',
-  ND02: 'HELP.situacionFiscal',
-  GN74: 'HELP.tituloPropiedad',
-  VE09: 'HELP.pedimentoImportacion',
-  GN80: 'HELP.vehiculoRegularizado',
-  LE21: 'HELP.averiguacionMP',
-  LE02: 'HELP.acreditacionPropMP',
-  LE08: 'HELP.oficioLiberacion',
-  OT02: 'HELP.cartaConsentimientoCFDI',
-  AJ15: 'HELP.curpOption',
-  GN79: 'HELP.none',
-  PT03: 'HELP.none',
+const HELP: Record<string, string> = {
+  PT05: 'CHECK_DIGITAL.HELP.refacturacionXML',
+  VE10: 'CHECK_DIGITAL.HELP.facturasConsecutivas',
+  VE07: 'CHECK_DIGITAL.HELP.tenenciasRefrendos',
+  GN19: 'CHECK_DIGITAL.HELP.identificacionOficial',
+  GN58: 'CHECK_DIGITAL.HELP.comprobanteDomicilio',
+  LE03: 'CHECK_DIGITAL.HELP.actaConstitutiva',
+  GN98: 'CHECK_DIGITAL.HELP.actaConstitutiva',
+  VE21: 'CHECK_DIGITAL.HELP.cuentaConLlaves',
+  TA36: 'CHECK_DIGITAL.HELP.estadoCuenta',
+  CRM1: 'CHECK_DIGITAL.HELP.bajaDePlacas',
+  KS16: 'CHECK_DIGITAL.HELP.formatoFiniquito',
+  ND02: 'CHECK_DIGITAL.HELP.situacionFiscal',
+  GN74: 'CHECK_DIGITAL.HELP.tituloPropiedad',
+  VE09: 'CHECK_DIGITAL.HELP.pedimentoImportacion',
+  GN80: 'CHECK_DIGITAL.HELP.vehiculoRegularizado',
+  LE21: 'CHECK_DIGITAL.HELP.averiguacionMP',
+  LE02: 'CHECK_DIGITAL.HELP.acreditacionPropMP',
+  LE08: 'CHECK_DIGITAL.HELP.oficioLiberacion',
+  OT02: 'CHECK_DIGITAL.HELP.cartaConsentimientoCFDI',
+  AJ15: 'CHECK_DIGITAL.HELP.curpOption',
+  GN79: 'CHECK_DIGITAL.HELP.none',
+  PT03: 'CHECK_DIGITAL.HELP.none',
 };
 
-export const helpFor = (clave: string) =>
-  `CHECK_DIGITAL.${HELP[clave] ?? 'HELP.refacturacionBrevanta'}` satisfies TextKey;
+export const helpFor = (clave: string) => HELP[clave] ?? 'CHECK_DIGITAL.HELP.refacturacionBrevanta';
