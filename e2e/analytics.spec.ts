@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { field, tap, tapSegment } from './taps.ts';
+import { field, heading, tap, tapSegment } from './taps.ts';
 
 /** A tap on what has this name, or all that a step takes; then what analytics hears of it, in this order. */
 type Step = [what: string | RegExp | ((page: Page) => Promise<unknown>), ...events: string[]];
@@ -163,5 +163,39 @@ test('analytics hears what is done with a claim', async ({ page, sandbox, open }
     [/^Ver detalle/, `click ${tracking} ver_detalle ${claim} ${tracking}`],
     [back],
     [/^Continuar/, `click ${tracking} continuar ${claim} ${history}`],
+  ]);
+});
+
+test('analytics hears the wait for a tow truck, and how it was followed', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  const claim = {
+    kind: 'roadside',
+    state: 'PENDIENTE',
+    moves: true,
+    scene: { help: 'untracked' },
+  } as const;
+  const { claims } = await sandbox({ customer: { policies: 1, claims: [claim] } });
+  const [{ reporte }] = claims;
+  const context = { keyAssistance: '1', alias: 'Coupé', product: '77', status: 'activa' };
+  const store = { ...context, [`repActivo-${reporte}`]: { tipoReporte: 'grua', paso: 2 } };
+  const wait = (title: string, ms: number) => async () => {
+    await heading(page, title).waitFor();
+    await page.clock.runFor(ms);
+  };
+  await page.clock.install();
+  await walk(page, () => open(`/seguir-asistencia?report=${reporte}`, { store }), [
+    [async () => {}, 'home', 'coupe 77 activa asistencia_vial_grua_generar_reporte'],
+    [wait('Generando', 8_000), 'coupe 77 activa asistencia_vial_grua_proveedor'],
+    ['Cancelar', 'click asistencia_vial_grua cancelar asistencia_vial_grua_proveedor'],
+    ['No'],
+    [() => sandbox({ advance: 20_000 })],
+    [wait('Conectando', 5_000), 'coupe 77 activa asistencia_vial_grua_solicitud_grua'],
+    [
+      'Llamar a Brevanta',
+      'call asistencia_vial_grua llamar_a_brevanta asistencia_vial_grua_solicitud_grua',
+    ],
   ]);
 });

@@ -239,6 +239,20 @@ test('a tow truck is followed to its arrival, also when that message is lost', a
   await expect(page.locator('app-llegada-grua')).toContainText(claims[0].scene.helper.color);
 });
 
+test('the older wait for a tow truck asks until there is one', async ({
+  page,
+  reported,
+  sandbox,
+}) => {
+  const report = await reported('/seguir-grua', { kind: 'roadside', state: 'PENDIENTE' }, tow);
+  await waitAt(page, 'Generando tu reporte...', 9_000);
+  await waitAt(page, 'Asignando al proveedor..', 15_000);
+  await expect(heading(page, 'Conectando al proveedor...')).toBeVisible();
+  await sandbox({ claim: { reporte: report, state: 'ASIGNADO' } });
+  await page.clock.runFor(15_000);
+  await expect(marker(page, 'Proveedor')).toBeVisible();
+});
+
 for (const [help, tipoReporte, screen, title] of [
   ['untracked', 'grua', '/sinmapa-grua', /^[1-9]\d* min\.$/],
   ['generic', 'grua', '/clave-grua', 'Solicitaste una grúa'],

@@ -63,6 +63,12 @@ export default [
     ...ofCard('/seguir-asistencia', 'CITA', said('cita')),
     store: { [`repActivo-${report}`]: { cita: true } },
   },
+  ofRecord(
+    'express attended',
+    '/seguir-asistencia',
+    { expressColition: '1', fechaTerminoAjuste: null },
+    said('Express'),
+  ),
   ofRecord('tow map', '/mapa-grua', { ...helper, ...position }, routed),
   ofRecord('tow countdown', '/sinmapa-grua', { ...helper, ...countdown }, said('min')),
   ofRecord('tow generic', '/clave-grua', {}),
