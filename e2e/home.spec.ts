@@ -94,6 +94,20 @@ test('a server that does not answer at all is told once', async ({ page, open, s
   await expect(collision(page)).toBeVisible();
 });
 
+test("the home's alert does not stand over the page that a link opens", async ({
+  page,
+  open,
+  phone,
+  sandbox,
+}) => {
+  await sandbox({ fail: { path: 'tronco-comun', status: 500, always: true } });
+  await open();
+  await expect(page.getByRole('alertdialog')).toContainText('puedes llamar al 800');
+  await phone('link', 'zintra://open?view=active-reports');
+  await expect(page.getByText('No pudimos cargar tus reportes')).toBeVisible();
+  await expect(alert(page)).toHaveCount(0);
+});
+
 test('a server that does not tell the open claims stops nobody', async ({
   page,
   open,

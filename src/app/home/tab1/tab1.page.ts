@@ -166,7 +166,8 @@ export class Tab1Page {
   private readonly openCount = signal(1);
   protected readonly waiting = computed(() => this.cards().length < this.openCount());
   protected readonly loading = signal(true);
-  private readonly shown = signal(false);
+  /** Aborted while another page is shown. */
+  private left = AbortSignal.abort();
   private policies: 'unknown' | 'asked' | 'known' = 'unknown';
   private commonBaseAlertShown = false;
   private failureShown = false;
@@ -202,8 +203,8 @@ export class Tab1Page {
     // Not `after`: the time also counts while a link's page covers the home.
     setTimeout(() => this.loading.set(false), MAX_LOADER_TIME - inject(Entrance).waited());
 
-    whenShown(() => {
-      this.shown.set(true);
+    whenShown((left) => {
+      this.left = left;
       void this.load();
       const listening = [
         // "void": the back button waits for what it gets, and could not close the question again.
@@ -214,10 +215,7 @@ export class Tab1Page {
           void this.load();
         }),
       ];
-      return () => {
-        this.shown.set(false);
-        for (const one of listening) one.unsubscribe();
-      };
+      return () => listening.forEach((one) => one.unsubscribe());
     });
     after(
       () => (this.loading() ? undefined : 1_000),
@@ -255,8 +253,9 @@ export class Tab1Page {
       await this.linkedPolicies.loadDetails();
     } catch (error) {
       this.policies = 'unknown';
+      console.warn(error);
       if (error instanceof Refusal) return; // asked again when the home is next shown
-      this.showOnce(() => void this.alerts.alertServiceError(error));
+      this.tellFailure('ALERTS.TRY_LATER', '', 'ALERTS.ACCEPT');
     }
   }
 
@@ -267,18 +266,16 @@ export class Tab1Page {
       console.warn(error);
       this.loaded(0);
       if (error instanceof Refusal || this.commonBaseAlertShown) return;
-      this.showOnce(() => {
-        this.commonBaseAlertShown = true;
-        void this.alerts.tell('', NO_SERVICE, 'OK');
-      });
+      this.commonBaseAlertShown = this.tellFailure('', NO_SERVICE, 'OK');
     }
   }
 
-  /** Shows one alert for requests that fail together, and none over another screen. */
-  private showOnce(alert: () => void) {
-    if (this.failureShown || !this.shown()) return;
+  /** One alert for requests that fail together; it closes when another page opens. Answers whether it is shown. */
+  private tellFailure(header: string, message: string, button: string): boolean {
+    if (this.failureShown || this.left.aborted) return false;
     this.failureShown = true;
-    alert();
+    this.alerts.ask(header, message, [{ text: button }], this.left).catch(console.warn);
+    return true;
   }
 
   private loaded(claims: number) {
@@ -290,7 +287,7 @@ export class Tab1Page {
     const seen = await this.plain.get('tutorial_seen');
     // Whoever has opened something by now is not held up: the tour comes another time.
     const open = document.querySelector('ion-modal, ion-alert, ion-menu.show-menu');
-    if (!seen && !open && this.shown()) this.launchTutorial();
+    if (!seen && !open && !this.left.aborted) this.launchTutorial();
   }
 
   private launchTutorial() {
