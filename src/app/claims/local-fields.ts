@@ -42,6 +42,9 @@ export function withLocalFields(
   const fields = [...ALWAYS_LOCAL];
   if (unassigned) fields.push('esAjustador');
   if (unassigned && isAtLocalStep(entry, stored)) fields.push(...STEP_FIELDS);
+  // Only a push message tells the plates of the adjuster's car.
+  const isSameAdjuster = entry.claveAjustador && entry.claveAjustador === stored.claveAjustador;
+  if (isSameAdjuster && stored.placas) fields.push('placas', 'vehiculoAjustador');
   const localFields = Object.fromEntries(
     fields.filter((field) => field in stored).map((field) => [field, stored[field]]),
   );

@@ -237,6 +237,8 @@ describe('the open claims', () => {
     ['an offer not yet answered', offer, { ajusteExpress: true }, offer],
     ['not against an adjuster', { ...local, ...photos }, adjuster, { ...local, paso: 5, urlPage: '/seguir-ajustador' }],
     ['not a step that the server knows', { paso: 4, urlPage: '/seguir-ajustador' }, {}, { paso: 2 }],
+    ['the plates of its adjuster', { claveAjustador: '7', placas: 'ABC-12' }, adjuster, { placas: 'ABC-12' }],
+    ['not those of another', { claveAjustador: '8', placas: 'ABC-12' }, adjuster, { placas: ' (PENDIENTE) PLACAS' }],
     ['the text of a total loss', { textoPT: 'El pago fue realizado' }, lost, { mensaje: 'El pago fue realizado' }],
   ];
   it.each(cases)(
