@@ -128,11 +128,11 @@ test('back drops a look-up under way, and any name reaches the last page', async
   } as const;
   const { policies } = await sandbox({ customer: { policies: [policy] } });
   const [{ poliza, vin }] = policies;
-  await open('/agregar-poliza');
-  await find(page, poliza);
   const held = Promise.withResolvers<void>();
   await page.route('**/consulta-poliza/**', (route) => held.promise.then(() => route.fallback()));
-  await prove(page, vin);
+  await open('/agregar-poliza');
+  await find(page, poliza);
+  await Promise.all([page.waitForRequest('**/consulta-poliza/**'), prove(page, vin)]);
   await tap(page, 'Regresar');
   await expect(button(page, 'Buscar póliza')).toBeEnabled();
   const answered = page.waitForResponse('**/consulta-poliza/**');

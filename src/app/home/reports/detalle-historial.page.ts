@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, linkedSignal, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal } from '@angular/core';
 import { form, maxLength, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -137,13 +137,11 @@ export default class DetalleHistorialPage {
 
   private readonly record = this.reporte.watch(this.report);
   private readonly cause = computed(() => this.record()?.causa ?? this.record()?.tipoReporte ?? '');
-  protected readonly tipoReporte = computed(() => {
-    return titleOf(this.cause(), this.language.text);
-  });
+  protected readonly tipoReporte = computed(() => titleOf(this.cause(), this.language.text));
   protected readonly isSolicitudEnviada = computed(() => !!this.record()?.segundaAtencionEnviada);
 
   /** The page is the same for the next claim, and begins anew. */
-  protected readonly view = linkedSignal<string, unknown>({
+  protected readonly view = linkedSignal<string, string | number | undefined>({
     source: this.report,
     computation: () => 'documentos',
   });
@@ -207,7 +205,10 @@ export default class DetalleHistorialPage {
     await this.openPdf(pdf, 'informe-siniestro.pdf', 'informe');
   });
 
-  protected readonly place = signal<Point | undefined>(undefined);
+  protected readonly place = linkedSignal<string, Point | undefined>({
+    source: this.report,
+    computation: () => undefined,
+  });
 
   protected readonly send = task(
     async () => {
@@ -262,7 +263,10 @@ export default class DetalleHistorialPage {
     }
   }
 
-  private viewPopModal() {
-    return this.windows.notice(ModalHistorialAjustesComponent, 'MODAL_HISTORIAL_AJUSTES.TITLE');
+  /** Its button leads home; a tap beside it only closes it. */
+  private async viewPopModal() {
+    const title = 'MODAL_HISTORIAL_AJUSTES.TITLE';
+    const window = await this.windows.notice(ModalHistorialAjustesComponent, title);
+    void window.onWillDismiss().then(({ role }) => (role === 'ok' ? this.nav.home() : undefined));
   }
 }

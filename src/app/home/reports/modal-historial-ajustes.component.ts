@@ -1,33 +1,21 @@
-import { Component, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
-import { TranslatePipe } from '@ngx-translate/core';
+import { Component } from '@angular/core';
 import checkCircleDuotone from '@phosphor-icons/core/duotone/check-circle-duotone.svg';
 import headsetDuotone from '@phosphor-icons/core/duotone/headset-duotone.svg';
-import { Navigation } from '../../core/common/navigation';
-import { useIcons } from '../../core/ui/icons';
-import { PictureComponent } from '../../core/ui/picture.component';
+import { NoticeBody } from '../../core/ui/notice-body';
+import { NoticeWindowComponent } from '../../core/ui/notice-window.component';
 
-useIcons({ checkCircleDuotone, headsetDuotone });
-
-/** The request for a second attention has arrived. Its button leads home. */
+/** The request for a second attention has arrived. */
 @Component({
   selector: 'app-modal-historial-ajustes',
-  imports: [IonButton, PictureComponent, TranslatePipe],
-  template: `
-    <h2>{{ 'MODAL_HISTORIAL_AJUSTES.TITLE' | translate }}</h2>
-    <app-picture color="success" [icons]="['check-circle-duotone', 'headset-duotone']" />
-    <p>{{ 'MODAL_HISTORIAL_AJUSTES.MESSAGE' | translate }}</p>
-    <ion-button (click)="goToDashboard()">
-      {{ 'MODAL_HISTORIAL_AJUSTES.ACCEPT_BUTTON' | translate }}
-    </ion-button>
-  `,
+  imports: [NoticeWindowComponent],
+  template:
+    '<app-notice-window [notice]="notice" button="MODAL_HISTORIAL_AJUSTES.ACCEPT_BUTTON" />',
 })
 export class ModalHistorialAjustesComponent {
-  private readonly modals = inject(ModalController);
-  private readonly nav = inject(Navigation);
-
-  protected async goToDashboard() {
-    await Promise.all([this.modals.dismiss(), this.nav.home()]);
-  }
+  protected readonly notice: NoticeBody = {
+    picture: { checkCircleDuotone, headsetDuotone },
+    tone: 'success',
+    title: 'MODAL_HISTORIAL_AJUSTES.TITLE',
+    text: 'MODAL_HISTORIAL_AJUSTES.MESSAGE',
+  };
 }

@@ -11,7 +11,6 @@ import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe } from '@ngx-translate/core';
-import questionBold from '@phosphor-icons/core/bold/question-bold.svg';
 import cameraDuotone from '@phosphor-icons/core/duotone/camera-duotone.svg';
 import {
   PolicyDetail,
@@ -29,7 +28,7 @@ import { INSURED_NAME } from '../../core/stores/keys';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { Session } from '../../core/stores/session';
 import { FORM, requireAll } from '../../core/ui/form';
-import { helpSheet } from '../../core/ui/help.component';
+import { HelpButtonComponent } from '../../core/ui/help.component';
 import { useIcons } from '../../core/ui/icons';
 import { load } from '../../core/ui/load';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
@@ -40,7 +39,7 @@ import { LinkedPolicies } from '../records/linked-policies.service';
 import { PolicyRecords } from '../records/policy-records.service';
 import { fieldValue } from './field-value';
 
-useIcons({ cameraDuotone, questionBold });
+useIcons({ cameraDuotone });
 
 /**
  * Starts a report for somebody without a linked policy: the photo of the circulation card finds the vehicle's policy,
@@ -51,6 +50,7 @@ useIcons({ cameraDuotone, questionBold });
   imports: [
     BlobAddressPipe,
     FORM,
+    HelpButtonComponent,
     IonButton,
     IonIcon,
     IonInput,
@@ -85,7 +85,6 @@ export class CirculationReportComponent {
   private readonly nav = inject(Navigation);
   private readonly policies = inject(LinkedPolicies);
   private readonly records = inject(PolicyRecords);
-  protected readonly help = helpSheet();
 
   protected readonly callCentre = settings.CALL_CENTRE;
   protected readonly view = signal<'photo' | 'confirm' | 'vehicle'>('photo');

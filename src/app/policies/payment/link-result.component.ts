@@ -1,39 +1,40 @@
-import { Component, inject, input } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
-import { ModalController } from '@ionic/angular/modal-controller';
-import { TranslatePipe } from '@ngx-translate/core';
+import { Component, input } from '@angular/core';
 import cloudWarningDuotone from '@phosphor-icons/core/duotone/cloud-warning-duotone.svg';
 import creditCardDuotone from '@phosphor-icons/core/duotone/credit-card-duotone.svg';
 import paperPlaneTiltDuotone from '@phosphor-icons/core/duotone/paper-plane-tilt-duotone.svg';
 import warningCircleDuotone from '@phosphor-icons/core/duotone/warning-circle-duotone.svg';
-import { useIcons } from '../../core/ui/icons';
-import { PictureComponent } from '../../core/ui/picture.component';
+import { NoticeBody } from '../../core/ui/notice-body';
+import { NoticeWindowComponent } from '../../core/ui/notice-window.component';
+import { PaymentLinkRequest } from './payment-link';
 
-useIcons({ cloudWarningDuotone, creditCardDuotone, paperPlaneTiltDuotone, warningCircleDuotone });
+export const linkSent = ({ email, tel = '' }: PaymentLinkRequest): NoticeBody => ({
+  picture: { paperPlaneTiltDuotone, creditCardDuotone },
+  tone: 'success',
+  title: 'PAYMENT.CARD.LINK_SENT_TITLE',
+  text: email
+    ? ['PAYMENT.CARD.EMAIL_SENT_SUCCESS', email]
+    : ['PAYMENT.CARD.PHONE_SENT_SUCCESS', tel],
+});
 
-export interface LinkResult {
-  heading: string;
-  icon: string;
-  /** A dictionary key, or the gateway's own words. */
-  text: string;
-  /** Where the link was sent. */
-  to?: string;
-}
+export const linkRefused = (gatewayText: string): NoticeBody => ({
+  picture: { warningCircleDuotone, creditCardDuotone },
+  title: 'PAYMENT.CARD.REFUSED_TITLE',
+  text: gatewayText,
+});
 
-/** The notice that tells what became of a request for a payment link. */
+export const NO_ANSWER: NoticeBody = {
+  picture: { cloudWarningDuotone, creditCardDuotone },
+  title: 'PAYMENT.CARD.COMMUNICATION_ERROR_TITLE',
+  text: 'PAYMENT.CARD.SERVER_CONNECTION_ERROR',
+};
+
+/** Tells what became of a request for a payment link. */
 @Component({
   selector: 'app-link-result',
-  imports: [IonButton, PictureComponent, TranslatePipe],
-  template: `
-    <h2>{{ result().heading | translate }}</h2>
-    <app-picture [icons]="[result().icon, 'credit-card-duotone']" />
-    <p>
-      {{ result().text | translate }} <strong>{{ result().to }}</strong>
-    </p>
-    <ion-button (click)="modals.dismiss()">{{ 'PAYMENT.CARD.GOT_IT_BTN' | translate }}</ion-button>
-  `,
+  imports: [NoticeWindowComponent],
+  styles: ':host { overflow-wrap: anywhere }',
+  template: '<app-notice-window [notice]="result()" button="PAYMENT.CARD.GOT_IT_BTN" />',
 })
 export class LinkResultComponent {
-  readonly result = input.required<LinkResult>();
-  protected readonly modals = inject(ModalController);
+  readonly result = input.required<NoticeBody>();
 }

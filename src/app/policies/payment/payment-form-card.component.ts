@@ -15,25 +15,13 @@ import { Session } from '../../core/stores/session';
 import { FORM } from '../../core/ui/form';
 import { useIcons } from '../../core/ui/icons';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
+import { NoticeBody } from '../../core/ui/notice-body';
 import { Windows } from '../../core/ui/windows.service';
-import { LinkResult, LinkResultComponent } from './link-result.component';
+import { linkRefused, LinkResultComponent, linkSent, NO_ANSWER } from './link-result.component';
 import { PagoService } from './pago.service';
 import { paymentLink, PaymentLinkRequest } from './payment-link';
 
 useIcons({ caretDownBold, warningCircleDuotone });
-
-const BY_MAIL = {
-  icon: 'paper-plane-tilt-duotone',
-  heading: 'PAYMENT.CARD.LINK_SENT_TITLE',
-  text: 'PAYMENT.CARD.EMAIL_SENT_SUCCESS',
-};
-const BY_WHATSAPP = { ...BY_MAIL, text: 'PAYMENT.CARD.PHONE_SENT_SUCCESS' };
-const REFUSED = { icon: 'warning-circle-duotone', heading: 'PAYMENT.CARD.REFUSED_TITLE' };
-const NO_ANSWER = {
-  icon: 'cloud-warning-duotone',
-  heading: 'PAYMENT.CARD.COMMUNICATION_ERROR_TITLE',
-  text: 'PAYMENT.CARD.SERVER_CONNECTION_ERROR',
-};
 
 /**
  * Asks for a link on which a card payment is made, of a receipt of `policyObject` or, where the host's address names
@@ -90,17 +78,14 @@ export class PaymentFormCardComponent {
     const { phoneNumber, mailContact, notificationOption } = this.contact();
     const to = notificationOption === 'email' ? { email: mailContact } : { tel: phoneNumber };
     const result = await this.ask(paymentLink(this.policyObject()?.poliza, this.address(), to));
-    await this.windows.notice(LinkResultComponent, result.heading, { componentProps: { result } });
+    await this.windows.notice(LinkResultComponent, result.title, { componentProps: { result } });
   }
 
-  private async ask(request?: PaymentLinkRequest): Promise<LinkResult> {
+  private async ask(request?: PaymentLinkRequest): Promise<NoticeBody> {
     if (!request) return NO_ANSWER;
     try {
       const refusal = (await this.pago.payLinkSMS(request))?.error ?? null;
-      if (refusal !== null) return { ...REFUSED, text: refusal };
-      return request.email
-        ? { ...BY_MAIL, to: request.email }
-        : { ...BY_WHATSAPP, to: request.tel };
+      return refusal === null ? linkSent(request) : linkRefused(refusal);
     } catch {
       return NO_ANSWER;
     }
