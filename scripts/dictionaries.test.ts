@@ -42,7 +42,7 @@ const wrong = (pattern: RegExp, isRight: (found: string) => boolean = () => fals
 test('every text that the app asks for is there', () => {
   const isKey = (key: string) => es.has(key);
   assert.deepEqual(wrong(/['`]([A-Z][A-Z\d_]+(?:\.\w+)+)['`](?!\s*\+)/g, isKey), []);
-  assert.deepEqual(wrong(/="([A-Z][A-Z\d_]+(?:\.\w+)+)"/g, isKey), []);
+  assert.deepEqual(wrong(/="([A-Z][A-Z\d_]+(?:\.\w+)+)(?<!\.pdf)"/g, isKey), []);
   // What is translated on the spot is a key, however it is spelt.
   assert.deepEqual(wrong(/(?<!\+\s*)'([^'\n]+)'\s*\|\s*translate/g, isKey), []);
 });
