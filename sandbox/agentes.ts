@@ -5,6 +5,7 @@ import { helperAt } from './clock.ts';
 import { bindToken, countIncisos, type Customer, findPolicy, same } from './customers.ts';
 import { glass } from './glass.ts';
 import { pdf } from './pdf.ts';
+import { repairOperations } from './repair.ts';
 import { Answer, checked, done, type Operations, pick, refused } from './replies.ts';
 
 /** What the user's own link to a policy holds. */
@@ -131,6 +132,8 @@ export const agentes: Operations = {
   },
   'POST guarda-imagenes-morla/reporte/:reporte': checked(v.array(photo), () => done()),
   ...glass,
+
+  ...repairOperations,
 
   'GET consultaBanner': ({ customer, origin }) => {
     const all = banners.map(({ title, more }, n) => ({

@@ -1,5 +1,6 @@
 import { chance, choose, colours, day, fullName, person, plates } from './invented.ts';
 import type { LegalTags } from './legal.ts';
+import type { Repair } from './repair.ts';
 import type { Point, Trip } from './roads.ts';
 
 export const causes = {
@@ -87,6 +88,7 @@ export function newClaim(seed: string) {
       /** Glass: the customer is still to be asked for a shop, and his time when that happens. */
       needsShop: false,
       shopDue: undefined as number | undefined,
+      repair: {} as Repair,
       stepsDone: 0,
       cancelled: false,
       secondAttention: false,

@@ -10,6 +10,7 @@ import {
 import { type ClaimFields, type Customer, push } from './customers.ts';
 import { two } from './invented.ts';
 import { moveFiles } from './ptcrm.ts';
+import { enterWorkshop } from './repair.ts';
 import { type Point, trip } from './roads.ts';
 
 const started = Date.now();
@@ -109,6 +110,7 @@ export function move(customer: Customer) {
       if (state) Object.assign(claim, states[state](scene.helper));
       if (code) push(customer, code, { reporte: claim.reporte, ...data?.(claim) });
     }
+    enterWorkshop(customer, claim);
   }
 }
 

@@ -1,4 +1,5 @@
 import settings from '../settings/sandbox.json' with { type: 'json' };
+import { deductibleLinkSent } from './repair.ts';
 import type { Operations } from './replies.ts';
 
 /** What each way of asking for a payment link needs. */
@@ -16,6 +17,7 @@ export const pay: Operations = {
     if (!known || id_branch !== '666') return { error: 'Usuario no autorizado' };
     const right = String(Object.keys(rest)) === String(methods[m]);
     if (!right || !Object.values(rest).every(Boolean)) return { error: 'Datos incompletos' };
+    if (rest.referencia) deductibleLinkSent(rest.referencia);
     return { error: null, link: 'https://pagos.brevanta.example/l/7Q2M' };
   },
 };

@@ -4,6 +4,7 @@ import type { Customer } from './customers.ts';
 import { day } from './invented.ts';
 import { legalCustomers } from './legal.ts';
 import { receipts } from './policies.ts';
+import { repairCustomers } from './repair.ts';
 import { providers } from './providers.ts';
 import { trackingCustomers } from './tracking.ts';
 import { totalLoss } from './total-loss.ts';
@@ -208,6 +209,7 @@ export const table: Row[] = [
   }),
   ...trackingCustomers,
   ...legalCustomers,
+  ...repairCustomers(),
 ];
 
 /** A row for each state of a claim, the phone numbers counting up. */

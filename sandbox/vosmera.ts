@@ -3,6 +3,7 @@ import { begin, helperAt, moveClaim, report } from './clock.ts';
 import { type Customer, findPolicy, findSerial } from './customers.ts';
 import { offices } from './offices.ts';
 import { pdf } from './pdf.ts';
+import { workshopOperations } from './repair.ts';
 import { checked, done, type Operations, pick, refused } from './replies.ts';
 import { ExpressDetails, Report, RoadsideWithoutPolicy } from './requests.ts';
 
@@ -81,6 +82,8 @@ export const vosmera: Operations = {
     if (ids.status === '8' && claim.causa === causes.glass) claim.scene.needsShop = true;
     return done();
   },
+
+  ...workshopOperations,
 
   'GET get-pdf-siniestro/reporte/:reporte': ({ ids, customer }) => {
     const claim = find(customer, ids);

@@ -49,6 +49,7 @@ const rules: Record<string, Rule> = {
   STORE_APP_ID: text('an identifier like "mx.brevanta.zintra"', /^[a-z]\w*(\.[a-z]\w*)+$/i),
   PRIVACY_NOTICE_URL: page,
   CALL_CENTRE: phone,
+  REPAIR_LINE: text('a telephone number, a comma and its extension', /^\d{3,}(,+\d+)?$/),
   CUSTOMER_LINE: phone,
   THEFT_LINE: phone,
   THEFT_MAILBOX: text('an e-mail address', /^[^\s<>]+@[^\s<>]+$/),

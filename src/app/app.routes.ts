@@ -223,20 +223,32 @@ export const routes = [
   { path: 'located-car', loadComponent: () => import('./theft/located-car.page') },
 
   // Repair and deductible
-  { path: 'reparacion-ingreso', loadComponent: notHere },
-  { path: 'admision', loadComponent: notHere },
-  { path: 'view-order', loadComponent: notHere },
-  { path: 'valuacion', loadComponent: notHere },
-  { path: 'reparacion-pago', loadComponent: notHere },
-  { path: 'entrega', loadComponent: notHere },
-  { path: 'perdida-total', loadComponent: notHere },
-  { path: 'pago-danos', loadComponent: notHere },
-  { path: 'perdida-total-end', loadComponent: notHere },
-  { path: 'pago-refacciones', loadComponent: notHere },
-  { path: 'atraso-refacciones', loadComponent: notHere },
-  { path: 'sin-refacciones', loadComponent: notHere },
-  { path: 'deductible-pay', loadComponent: notHere },
-  { path: 'deliver-promise-repair', loadComponent: notHere },
+  {
+    path: 'reparacion-ingreso',
+    loadComponent: () => import('./repair/dashboard/reparacion-ingreso.page'),
+  },
+  { path: 'admision', loadComponent: () => import('./repair/admission/admision.page') },
+  { path: 'view-order', loadComponent: () => import('./repair/admission/view-order.page') },
+  { path: 'valuacion', loadComponent: () => import('./repair/valuation/valuacion.page') },
+  { path: 'reparacion-pago', loadComponent: () => import('./repair/parts/reparacion-pago.page') },
+  { path: 'entrega', loadComponent: () => import('./repair/parts/entrega.page') },
+  { path: 'perdida-total', loadComponent: () => import('./repair/valuation/perdida-total.page') },
+  { path: 'pago-danos', loadComponent: () => import('./repair/valuation/pago-danos.page') },
+  {
+    path: 'perdida-total-end',
+    loadComponent: () => import('./repair/valuation/perdida-total-end.page'),
+  },
+  { path: 'pago-refacciones', loadComponent: () => import('./repair/parts/pago-refacciones.page') },
+  {
+    path: 'atraso-refacciones',
+    loadComponent: () => import('./repair/parts/atraso-refacciones.page'),
+  },
+  { path: 'sin-refacciones', loadComponent: () => import('./repair/parts/sin-refacciones.page') },
+  { path: 'deductible-pay', loadComponent: () => import('./repair/payment/deductible-pay.page') },
+  {
+    path: 'deliver-promise-repair',
+    loadComponent: () => import('./repair/deliver-promise-repair.page'),
+  },
 
   // Total loss: procedure and data
   {

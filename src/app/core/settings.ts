@@ -32,6 +32,8 @@ export interface Settings {
   THEFT_MAILBOX: string;
   /** The insurer's telephone lines. */
   CALL_CENTRE: string;
+  /** With its extension after a comma, which dials a pause. */
+  REPAIR_LINE: string;
   CUSTOMER_LINE: string;
   THEFT_LINE: string;
   CLAIMS_LINE: string;

@@ -1,0 +1,85 @@
+import { expect, test } from './fixtures.ts';
+import { alert, button, heading, tap } from './taps.ts';
+
+const MINUTE = 60_000;
+
+test('an attended collision goes through the workshop: entry date, repair, deductible, delivery', async ({ page, number, sandbox, open }) => {
+  const { claims, policies } = await sandbox({ customer: { policies: 1, claims: [{ kind: 'collision', moves: true }] } });
+  const [{ reporte }] = claims;
+  await sandbox({ advance: 60 * MINUTE });
+  await sandbox({ advance: MINUTE });
+  const requests = async (path: string) => (await sandbox({ log: true })).log!.filter((request) => request.path.includes(path));
+
+  await open();
+  await tap(page, /Seguimiento/);
+  await tap(page, /^Continuar, /);
+  await tap(page, /Confirmar fecha de ingreso/);
+  await tap(page, 'Confirmar fecha');
+  await tap(page, 'Guardar');
+  await expect(page.getByText('Este campo es obligatorio')).toBeVisible();
+  const date = page.locator('ion-modal input');
+  await date.fill('2017-02-28');
+  await tap(page, 'Guardar');
+  await expect(page.getByText('Elige una fecha entre')).toBeVisible();
+  await date.fill('2017-03-01');
+  await sandbox({ log: true });
+  await tap(page, 'Guardar');
+  await expect(button(page, /Evaluando daños de tu vehículo/)).toBeVisible();
+  expect((await requests(reporte)).map(({ body }) => body?.fechaIngreso && body).filter(Boolean)).toEqual([
+    { fechaIngreso: '01/03/2017', nombre: policies[0].nombreAsegurado, telefono: number },
+  ]);
+
+  // From the first visit on, the home has a card for the repair.
+  await tap(page, 'Cerrar');
+  await expect(page).toHaveURL(/tab1$/);
+  await sandbox({ advance: 5 * MINUTE });
+  await page.locator('app-tab1').getByText('Evaluando daños de tu vehículo').tap();
+  await expect(page.getByText('Paga el deducible')).toBeVisible();
+  await tap(page, /Entrega Reparamos tu vehiculo/);
+  await tap(page, '¿Qué es el Deducible?');
+  await tap(page, 'OK');
+  await tap(page, 'Ir a pagar');
+  await page.getByText('Whatsapp').tap();
+  await tap(page, 'Enviar liga de pago');
+  await tap(page, 'Entendido');
+  const [{ body }] = await requests('api.php');
+  expect(body).toMatchObject({ m: 'genOpenWSPLink', referencia: reporte, monto: '8450.00' });
+  await tap(page, 'Cerrar');
+  await expect(heading(page, 'Reparamos tu vehículo')).toBeVisible();
+
+  await sandbox({ advance: 2 * MINUTE });
+  await expect(page.locator('app-deductible-pay')).toHaveCount(0);
+  await tap(page, 'Cerrar');
+  await page.locator('app-tab1').getByText('Reparamos tu vehiculo').tap();
+  await tap(page, /Vehículo entregado/);
+  await tap(page, 'Finalizar');
+  await expect(page.locator('app-tab1').getByText('Vehículo entregado')).toBeVisible();
+});
+
+test('a failed load shows nothing of the claim before, and can be tried again', async ({ page, sandbox, open }) => {
+  const inRepair = (escenario: string) => ({ state: 'repair' as const, scene: { repair: { escenario } } });
+  const { claims } = await sandbox({ customer: { policies: 1, claims: [inRepair('8'), inRepair('28')] } });
+  const accept = async (text: string) => {
+    await expect(alert(page)).toContainText(text);
+    await tap(page, 'ACEPTAR');
+    await expect(alert(page)).toHaveCount(0);
+  };
+
+  await open('/active-reports');
+  await tap(page, new RegExp(`^Continuar, .*${claims[0].reporte}`));
+  await expect(button(page, /Entrega Reparamos/)).toBeVisible();
+  await tap(page, 'Regresar');
+  await sandbox({ fail: { path: 'consultaGrua', status: 500 } });
+  await tap(page, new RegExp(`^Continuar, .*${claims[1].reporte}`));
+  await accept('Favor de intentarlo más tarde');
+  await expect(page.locator('[aria-current=step]')).toHaveCount(0);
+
+  await tap(page, 'Intentar de nuevo');
+  await tap(page, /Reactiva tu orden/);
+  await sandbox({ fail: { path: 'documentosAjuste', status: 500 } });
+  await tap(page, 'Ver orden');
+  await accept('Error en la ejecución del proceso');
+  await sandbox({ fail: { path: 'documentosAjuste', body: { codigo: '1', respuesta: [] } } });
+  await tap(page, 'Ver orden');
+  await accept('Estamos cargando tu orden');
+});

@@ -1,0 +1,59 @@
+import { afterNextRender, Component, inject, signal, viewChild } from '@angular/core';
+import { form, validate } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonInput } from '@ionic/angular/ion-input';
+import { ModalController } from '@ionic/angular/modal-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { writeDate } from '../../core/common/dates';
+import { FORM, requireAll } from '../../core/ui/form';
+
+/** The sheet that asks on which day the car entered the workshop. It closes with that day, as DD/MM/YYYY. */
+@Component({
+  selector: 'app-entry-date',
+  imports: [FORM, IonButton, IonInput, TranslatePipe],
+  template: `
+    <form class="stack" [formRoot]="entry">
+      <h2>{{ 'ADMISION.ENTER_ENTRY_DATE_ALERT' | translate }}</h2>
+      <ion-input
+        type="date"
+        [label]="'ADMISION.ENTRY_DATE' | translate"
+        [formField]="entry.dateInput"
+      />
+      <ion-button type="submit">{{ 'ADMISION.SAVE' | translate }}</ion-button>
+      <ion-button fill="clear" (click)="modals.dismiss()">{{
+        'ADMISION.CANCEL' | translate
+      }}</ion-button>
+    </form>
+  `,
+})
+export class EntryDateComponent {
+  protected readonly modals = inject(ModalController);
+  private readonly bounds = { min: '2017-03-01', max: writeDate(new Date(), 'yyyy-MM-dd') };
+
+  private readonly input = viewChild.required(IonInput);
+  private readonly values = signal({ dateInput: '' });
+  protected readonly entry = form(
+    this.values,
+    ({ dateInput }) => {
+      requireAll(dateInput);
+      // A typed date passes the calendar's own bounds.
+      validate(dateInput, ({ value }) => {
+        const day = writeDate(value(), 'yyyy-MM-dd');
+        const isWithin = day >= this.bounds.min && day <= this.bounds.max;
+        return value() && !isWithin
+          ? { kind: 'bounds', message: 'ADMISION.DATE_OUT_OF_BOUNDS' }
+          : undefined;
+      });
+    },
+    {
+      submission: {
+        action: async () => void (await this.modals.dismiss(writeDate(this.values().dateInput))),
+      },
+    },
+  );
+
+  constructor() {
+    // A field of a signal form takes no `min` and `max` in the template.
+    afterNextRender(() => Object.assign(this.input(), this.bounds));
+  }
+}

@@ -1,0 +1,52 @@
+import { Component, input } from '@angular/core';
+import { IonIcon } from '@ionic/angular/ion-icon';
+import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
+import chatCircleDuotone from '@phosphor-icons/core/duotone/chat-circle-duotone.svg';
+import envelopeSimpleDuotone from '@phosphor-icons/core/duotone/envelope-simple-duotone.svg';
+import mapPinDuotone from '@phosphor-icons/core/duotone/map-pin-duotone.svg';
+import phoneDuotone from '@phosphor-icons/core/duotone/phone-duotone.svg';
+import { useIcons } from '../../core/ui/icons';
+import { ContactCard } from './explanation';
+import { WordsPipe } from './words.pipe';
+
+useIcons({ caretDownBold, chatCircleDuotone, envelopeSimpleDuotone, mapPinDuotone, phoneDuotone });
+
+/** The data of a workshop or of a supervisor, as a card to unfold. */
+@Component({
+  selector: 'app-deliver-contact',
+  imports: [IonIcon, WordsPipe],
+  styles: `
+    h2 {
+      font: var(--font-strong);
+    }
+    p {
+      display: flex;
+      gap: var(--gap-s);
+      overflow-wrap: anywhere;
+    }
+    p ion-icon {
+      flex: none;
+      font-size: 24px;
+      color: var(--route);
+    }
+  `,
+  template: `
+    <details class="card">
+      <summary>
+        <h2>{{ card().title | words }}</h2>
+        <ion-icon name="caret-down-bold" aria-hidden="true" />
+      </summary>
+      @if (card().name) {
+        <h3>{{ card().name }}</h3>
+      }
+      @for (row of card().rows; track $index) {
+        @if (row && row[1]) {
+          <p><ion-icon [name]="row[0] + '-duotone'" aria-hidden="true" />{{ row[1] }}</p>
+        }
+      }
+    </details>
+  `,
+})
+export class DeliverContactComponent {
+  readonly card = input.required<ContactCard>();
+}

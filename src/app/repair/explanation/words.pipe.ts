@@ -1,0 +1,17 @@
+import { inject, Pipe, PipeTransform } from '@angular/core';
+import { Language } from '../../core/common/language';
+import { Words } from './explanation';
+
+/** Translates the pieces of a sentence and joins them. Impure, to follow the language. */
+@Pipe({ name: 'words', pure: false })
+export class WordsPipe implements PipeTransform {
+  private readonly language = inject(Language);
+
+  transform(words: Words, params?: Record<string, string>): string {
+    return [words]
+      .flat()
+      .map((piece) => this.language.text(piece, params))
+      .join(' ')
+      .replaceAll(' .', '.');
+  }
+}
