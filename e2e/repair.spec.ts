@@ -3,12 +3,20 @@ import { alert, button, heading, tap } from './taps.ts';
 
 const MINUTE = 60_000;
 
-test('an attended collision goes through the workshop: entry date, repair, deductible, delivery', async ({ page, number, sandbox, open }) => {
-  const { claims, policies } = await sandbox({ customer: { policies: 1, claims: [{ kind: 'collision', moves: true }] } });
+test('an attended collision goes through the workshop: entry date, repair, deductible, delivery', async ({
+  page,
+  number,
+  sandbox,
+  open,
+}) => {
+  const { claims, policies } = await sandbox({
+    customer: { policies: 1, claims: [{ kind: 'collision', moves: true }] },
+  });
   const [{ reporte }] = claims;
   await sandbox({ advance: 60 * MINUTE });
   await sandbox({ advance: MINUTE });
-  const requests = async (path: string) => (await sandbox({ log: true })).log!.filter((request) => request.path.includes(path));
+  const requests = async (path: string) =>
+    (await sandbox({ log: true })).log!.filter((request) => request.path.includes(path));
 
   await open();
   await tap(page, /Seguimiento/);
@@ -25,7 +33,9 @@ test('an attended collision goes through the workshop: entry date, repair, deduc
   await sandbox({ log: true });
   await tap(page, 'Guardar');
   await expect(button(page, /Evaluando daños de tu vehículo/)).toBeVisible();
-  expect((await requests(reporte)).map(({ body }) => body?.fechaIngreso && body).filter(Boolean)).toEqual([
+  expect(
+    (await requests(reporte)).map(({ body }) => body?.fechaIngreso && body).filter(Boolean),
+  ).toEqual([
     { fechaIngreso: '01/03/2017', nombre: policies[0].nombreAsegurado, telefono: number },
   ]);
 
@@ -56,9 +66,18 @@ test('an attended collision goes through the workshop: entry date, repair, deduc
   await expect(page.locator('app-tab1').getByText('Vehículo entregado')).toBeVisible();
 });
 
-test('a failed load shows nothing of the claim before, and can be tried again', async ({ page, sandbox, open }) => {
-  const inRepair = (escenario: string) => ({ state: 'repair' as const, scene: { repair: { escenario } } });
-  const { claims } = await sandbox({ customer: { policies: 1, claims: [inRepair('8'), inRepair('28')] } });
+test('a failed load shows nothing of the claim before, and can be tried again', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  const inRepair = (escenario: string) => ({
+    state: 'repair' as const,
+    scene: { repair: { escenario } },
+  });
+  const { claims } = await sandbox({
+    customer: { policies: 1, claims: [inRepair('8'), inRepair('28')] },
+  });
   const accept = async (text: string) => {
     await expect(alert(page)).toContainText(text);
     await tap(page, 'ACEPTAR');

@@ -29,10 +29,29 @@ const PAGES: Record<string, Type<unknown>> = {
 };
 const CLAIM = { reporte: '04250000001', poliza: '1' };
 const FULL = {
-  ...{ tallerAgencia: 'T', unidadTransito: '0', banderaHoras: '1', nombre: 'LA VIGA', telefono: '5550142' },
-  ...{ pagaDeducible: true, montoDeducible: '$ 100.00', montoDemerito: '$ 20.00', montoDanios: '$ 900.00' },
-  ...{ fechaAdjudicacion: '03/06/2022', fechaPromesa: '20/06/2022', fechaPromesaMasPeriodo: '25/06/2022' },
-  ...{ fechaIngreso: '07/06/2022', nuevaFechaPromesa: '01/07/2022', semanaEstimada: '25102022 - 02112022' },
+  ...{
+    tallerAgencia: 'T',
+    unidadTransito: '0',
+    banderaHoras: '1',
+    nombre: 'LA VIGA',
+    telefono: '5550142',
+  },
+  ...{
+    pagaDeducible: true,
+    montoDeducible: '$ 100.00',
+    montoDemerito: '$ 20.00',
+    montoDanios: '$ 900.00',
+  },
+  ...{
+    fechaAdjudicacion: '03/06/2022',
+    fechaPromesa: '20/06/2022',
+    fechaPromesaMasPeriodo: '25/06/2022',
+  },
+  ...{
+    fechaIngreso: '07/06/2022',
+    nuevaFechaPromesa: '01/07/2022',
+    semanaEstimada: '25102022 - 02112022',
+  },
 };
 let insurer: Awaited<ReturnType<typeof fakeInsurer>>;
 
@@ -43,7 +62,11 @@ beforeEach(async () => {
   TestBed.inject(DataBeahaviorService).bindSingleReport(CLAIM);
 });
 
-function answer(repair: object, date: object = { fecha: '07/06/2022' }, workshop: object | null = null) {
+function answer(
+  repair: object,
+  date: object = { fecha: '07/06/2022' },
+  workshop: object | null = null,
+) {
   Object.assign(insurer.replies, {
     consultaGrua: accepted(date),
     'consulta-reparacion': accepted(repair),
@@ -60,25 +83,43 @@ async function textOf(component: Type<unknown>) {
   return innerHTML.replace(/<!--.*?-->|<[^>]*>/g, ' ').replace(/\s+/g, ' ');
 }
 
-it.each([...SCENARIOS])('scenario %s has a dashboard and a next screen, also without dates or amounts', async (escenario, { opens }) => {
-  for (const fields of [FULL, { fechaPromesa: null, semanaEstimada: '2510', tallerAgencia: 'A' }]) {
-    answer({ ...fields, escenario });
-    for (const page of [ReparacionIngresoPage, PAGES[opens]]) {
-      const text = await textOf(page);
-      expect(text.length).toBeGreaterThan(40);
-      expect(text).not.toContain(es.MISSING_DATA.TITLE);
-      expect(text).not.toMatch(/null|undefined|NaN|Invalid|{{|[A-Z_]{4}\.[A-Z]|del:? podrás|Cargando/);
+it.each([...SCENARIOS])(
+  'scenario %s has a dashboard and a next screen, also without dates or amounts',
+  async (escenario, { opens }) => {
+    for (const fields of [
+      FULL,
+      { fechaPromesa: null, semanaEstimada: '2510', tallerAgencia: 'A' },
+    ]) {
+      answer({ ...fields, escenario });
+      for (const page of [ReparacionIngresoPage, PAGES[opens]]) {
+        const text = await textOf(page);
+        expect(text.length).toBeGreaterThan(40);
+        expect(text).not.toContain(es.MISSING_DATA.TITLE);
+        expect(text).not.toMatch(
+          /null|undefined|NaN|Invalid|{{|[A-Z_]{4}\.[A-Z]|del:? podrás|Cargando/,
+        );
+      }
     }
-  }
-});
+  },
+);
 
 it.each<[string, object, string, string?]>([
   ['1', {}, 'Después del 08 de junio podrás', 'Datos del taller'],
   ['1', { fechaAdjudicacion: '' }, 'Después del 10 de junio podrás'],
   ['1', { fechaAdjudicacion: null }, 'Estamos evaluando', 'Después del'],
-  ['8', { deduciblePagado: true, pagaDemerito: true }, 'Deducible pagado $ 100.00 Monto de demérito $ 20.00', 'Ir a pagar'],
+  [
+    '8',
+    { deduciblePagado: true, pagaDemerito: true },
+    'Deducible pagado $ 100.00 Monto de demérito $ 20.00',
+    'Ir a pagar',
+  ],
   ['11.1', {}, 'en camino Semana estimada de entrega: 25 de octubre al 02 de noviembre'],
-  ['11.1', { banderaHoras: '0' }, 'de refacciones. Fecha estimada de entrega: 25 de octubre', 'en camino'],
+  [
+    '11.1',
+    { banderaHoras: '0' },
+    'de refacciones. Fecha estimada de entrega: 25 de octubre',
+    'en camino',
+  ],
   ['11.1', { unidadTransito: '1' }, 'Ir a pagar Llamar a taller'],
   ['11.3', {}, 'en camino Revisa con el taller', 'Fecha estimada'],
   ['11.3', { fechaPromesaMasPeriodo: '' }, 'Fecha estimada de entrega: 20 de junio'],
@@ -103,14 +144,19 @@ it.each([
   ['27', true, undefined, '', 'Evaluando daños de tu vehículo'],
   ['11.1', true, '01/03/2017', '01/03/2017', 'En espera de refacciones'],
   ['2', false, '01/03/2017', '07/06/2022', ''],
-])('scenario %s, date asked: %s, stored: %s, sends "%s"', async (escenario, pedirFecha, stored, fechaIngreso, mensaje) => {
-  const [store, key] = [TestBed.inject(SecureStorageService), repairKey(CLAIM.reporte)];
-  if (stored) await store.setItem(key, { escenario: '1', fechaIngreso: stored, mensaje: 'Old' });
-  answer({ escenario }, { pedirFecha, fecha: '07/06/2022' });
-  expect(await load()).toMatchObject({ escenario, needsEntryDate: mensaje === undefined });
-  expect(insurer.sent('consulta-reparacion')[0].body).toMatchObject({ fechaIngreso });
-  expect(await store.getItem(key)).toEqual(mensaje === undefined ? null : { escenario, fechaIngreso, mensaje });
-});
+])(
+  'scenario %s, date asked: %s, stored: %s, sends "%s"',
+  async (escenario, pedirFecha, stored, fechaIngreso, mensaje) => {
+    const [store, key] = [TestBed.inject(SecureStorageService), repairKey(CLAIM.reporte)];
+    if (stored) await store.setItem(key, { escenario: '1', fechaIngreso: stored, mensaje: 'Old' });
+    answer({ escenario }, { pedirFecha, fecha: '07/06/2022' });
+    expect(await load()).toMatchObject({ escenario, needsEntryDate: mensaje === undefined });
+    expect(insurer.sent('consulta-reparacion')[0].body).toMatchObject({ fechaIngreso });
+    expect(await store.getItem(key)).toEqual(
+      mensaje === undefined ? null : { escenario, fechaIngreso, mensaje },
+    );
+  },
+);
 
 it('the workshop replaces only the fields that it has', async () => {
   answer({ nombre: 'OLD', telefono: '1' }, {}, { nombre: 'NEW' });

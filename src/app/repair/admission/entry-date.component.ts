@@ -1,21 +1,23 @@
-import { afterNextRender, Component, inject, signal, viewChild } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { form, validate } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { writeDate } from '../../core/common/dates';
+import { DateLimitsDirective } from '../../core/ui/date-limits.directive';
 import { FORM, requireAll } from '../../core/ui/form';
 
 /** The sheet that asks on which day the car entered the workshop. It closes with that day, as DD/MM/YYYY. */
 @Component({
   selector: 'app-entry-date',
-  imports: [FORM, IonButton, IonInput, TranslatePipe],
+  imports: [DateLimitsDirective, FORM, IonButton, IonInput, TranslatePipe],
   template: `
     <form class="stack" [formRoot]="entry">
       <h2>{{ 'ADMISION.ENTER_ENTRY_DATE_ALERT' | translate }}</h2>
       <ion-input
         type="date"
+        [appDateLimits]="bounds"
         [label]="'ADMISION.ENTRY_DATE' | translate"
         [formField]="entry.dateInput"
       />
@@ -28,9 +30,8 @@ import { FORM, requireAll } from '../../core/ui/form';
 })
 export class EntryDateComponent {
   protected readonly modals = inject(ModalController);
-  private readonly bounds = { min: '2017-03-01', max: writeDate(new Date(), 'yyyy-MM-dd') };
+  protected readonly bounds = { min: '2017-03-01', max: writeDate(new Date(), 'yyyy-MM-dd') };
 
-  private readonly input = viewChild.required(IonInput);
   private readonly values = signal({ dateInput: '' });
   protected readonly entry = form(
     this.values,
@@ -51,9 +52,4 @@ export class EntryDateComponent {
       },
     },
   );
-
-  constructor() {
-    // A field of a signal form takes no `min` and `max` in the template.
-    afterNextRender(() => Object.assign(this.input(), this.bounds));
-  }
 }

@@ -4,7 +4,8 @@ import { generarReferenciaDeducible } from './reference';
 import { ReferencedPaymentComponent } from './referenced-payment.component';
 
 const claim = { reporte: '04250000001', siniestro: '0001234', montoDeducible: '$ 1,000.00' };
-const reference = (changes: object) => generarReferenciaDeducible({ ...claim, ...changes }, new Date(2025, 2, 15, 23, 59));
+const reference = (changes: object) =>
+  generarReferenciaDeducible({ ...claim, ...changes }, new Date(2025, 2, 15, 23, 59));
 
 it.each([
   [{}, '01250001234041681206'],
