@@ -3,18 +3,26 @@ import { expect, type Page } from '@playwright/test';
 import type { Order, Result } from '../sandbox/control.ts';
 import { field } from './taps.ts';
 
-export const REPORT = '04260000810';
-
-/** An express claim at the insurer, and its record on the phone. */
-export const claimAt = (kind: 'collision' | 'glass', record: object) => ({
+/**
+ * A screen of an express claim whose record stands there. The sandbox tells customers apart by the report number, so
+ * each journey has its own.
+ */
+export const claimAt = (
+  kind: 'collision' | 'glass',
+  urlPage: string,
+  record: object,
+  report = '04260000810',
+) => ({
+  path: `${urlPage}?report=${report}`,
   order: {
-    customer: { policies: 1, claims: [{ kind, state: 'express', reporte: REPORT }] },
+    customer: { policies: 1, claims: [{ kind, state: 'express', reporte: report }] },
   } satisfies Order,
   store: {
-    [`repActivo-${REPORT}`]: {
-      numReport: REPORT,
+    [`repActivo-${report}`]: {
+      numReport: report,
       poliza: '0010638965',
       nameCond: 'ANA',
+      urlPage,
       ...record,
     },
   },

@@ -1,21 +1,26 @@
-import { claimAt, expressRequests, fillDetails, REPORT, takePhotos } from './express-taps.ts';
+import { claimAt, expressRequests, fillDetails, takePhotos } from './express-taps.ts';
 import { photo } from './report-steps.ts';
 import { expect, test } from './fixtures.ts';
 import { alert, button, field, heading, tap } from './taps.ts';
 
 const refused = { body: { codigo: '2', mensaje: 'No' } };
-const atPhotos = claimAt('collision', { paso: 5, urlPage: '/ajuste-expres-fotos' });
+const atPhotos = claimAt('collision', '/ajuste-expres-fotos', { paso: 5 }, '04260000811');
 
 test('an express adjustment is walked to its end, and the home resumes each step', async ({
   page,
   sandbox,
   open,
 }) => {
-  const { order, store } = claimAt('collision', {
-    paso: 4,
-    urlPage: '/ajuste-expres',
-    mensaje: 'Completa información para continuar con tu atención',
-  });
+  const { order, store } = claimAt(
+    'collision',
+    '/ajuste-expres',
+    {
+      paso: 4,
+
+      mensaje: 'Completa información para continuar con tu atención',
+    },
+    '04260000812',
+  );
   await sandbox(order);
   await open('/', { store, phone: { photo } });
   await tap(page, /Completa información/);
@@ -45,7 +50,7 @@ test('an express adjustment is walked to its end, and the home resumes each step
   await expect(heading(page, 'Toma fotos de')).toBeVisible();
   const details = await sandbox({ log: true });
   expect(JSON.stringify(details.log!.find(({ path }) => path.endsWith('actuajuste'))!.body)).toBe(
-    `{"edad":"34","sexo":"F","correo":"anaauto@correo.mx","reporte":"${REPORT}","narracion":"Salí y qué pasó Un golpe","km":"","trans":"","zona":"","tipo":"3"}`,
+    `{"edad":"34","sexo":"F","correo":"anaauto@correo.mx","reporte":"04260000812","narracion":"Salí y qué pasó Un golpe","km":"","trans":"","zona":"","tipo":"3"}`,
   );
   expect(expressRequests(details)).toEqual(['status 5']);
 
@@ -81,7 +86,6 @@ test('a tile shows a large photo, offers it again, and says when the camera is r
 }) => {
   await show({
     ...atPhotos,
-    path: `/ajuste-expres-fotos?report=${REPORT}`,
     phone: { photo: false },
   });
   await tap(page, 'Placas');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { claimAt, expressRequests, fillDetails, REPORT, takePhotos } from './express-taps.ts';
+import { claimAt, expressRequests, fillDetails, takePhotos } from './express-taps.ts';
 import { expect, test } from './fixtures.ts';
 import { choosePolicy, goOn, located, photo, typeDriver, typeVehicle } from './report-steps.ts';
 import { alert, button, field, heading, tap } from './taps.ts';
@@ -150,13 +150,18 @@ test('without the windshield a refused status does not stop the claim, which can
   sandbox,
   show,
 }) => {
-  const claim = claimAt('glass', {
-    paso: 5,
-    urlPage: '/cristales-fotos',
-    cristales: ['ME'],
-    wind: '0',
-  });
-  await show({ ...claim, path: `/cristales-fotos?report=${REPORT}`, phone });
+  const claim = claimAt(
+    'glass',
+    '/cristales-fotos',
+    {
+      paso: 5,
+
+      cristales: ['ME'],
+      wind: '0',
+    },
+    '04260000813',
+  );
+  await show({ ...claim, phone });
   await sandbox({
     fail: [
       { path: 'status/5', ...refused },
@@ -178,14 +183,19 @@ test('without the windshield a refused status does not stop the claim, which can
 });
 
 test("a shop is chosen in the claim's state, or in another", async ({ page, sandbox, show }) => {
-  const claim = claimAt('glass', {
-    paso: 8,
-    urlPage: '/cristaleras',
-    mensaje: 'Selecciona una cristalera',
-    latitud: '19.4189',
-    longitud: '-99.1626',
-  });
-  await show({ ...claim, path: `/cristaleras?report=${REPORT}` });
+  const claim = claimAt(
+    'glass',
+    '/cristaleras',
+    {
+      paso: 8,
+
+      mensaje: 'Selecciona una cristalera',
+      latitud: '19.4189',
+      longitud: '-99.1626',
+    },
+    '04260000814',
+  );
+  await show(claim);
   await expect(heading(page, 'Parabrisas Ortega Ciudad De México')).toBeVisible();
 
   await sandbox({
@@ -218,6 +228,6 @@ test("a shop is chosen in the claim's state, or in another", async ({ page, sand
   expect(log!.at(-1)!.body).toEqual({
     claveCristalera: '72',
     claveSucursal: 9002,
-    reporte: REPORT,
+    reporte: '04260000814',
   });
 });

@@ -1,11 +1,10 @@
 import type { Page } from '@playwright/test';
-import { claimAt, REPORT, takePhotos } from '../express-taps.ts';
+import { claimAt, takePhotos } from '../express-taps.ts';
 import { photo } from '../report-steps.ts';
 import type { Screen } from './index.ts';
 
 const photos = {
-  path: `/ajuste-expres-fotos?report=${REPORT}`,
-  ...claimAt('collision', { paso: 5, urlPage: '/ajuste-expres-fotos' }),
+  ...claimAt('collision', '/ajuste-expres-fotos', { paso: 5 }),
   phone: { photo },
 };
 const toDamage = async (page: Page) => {
@@ -17,14 +16,12 @@ const toDamage = async (page: Page) => {
 export default [
   {
     name: 'express-details',
-    path: `/ajuste-expres?report=${REPORT}`,
-    ...claimAt('collision', { paso: 4, urlPage: '/ajuste-expres' }),
+    ...claimAt('collision', '/ajuste-expres', { paso: 4 }),
   },
   { ...photos, name: 'express-documents', act: (page) => takePhotos(page, 2) },
   { ...photos, name: 'express-damage', act: toDamage },
   {
     name: 'express-closed',
-    path: `/seguir-ajuste-expres?report=${REPORT}`,
-    ...claimAt('collision', { paso: 7, urlPage: '/seguir-ajuste-expres' }),
+    ...claimAt('collision', '/seguir-ajuste-expres', { paso: 7 }),
   },
 ] satisfies Screen[];

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { claimAt, REPORT, takePhotos } from '../express-taps.ts';
+import { claimAt, takePhotos } from '../express-taps.ts';
 import { choosePolicy, goOn, located, photo, takeUsualDriver } from '../report-steps.ts';
 import type { Screen } from './index.ts';
 
@@ -21,17 +21,15 @@ const toDetails = async (page: Page) => {
   await takeUsualDriver(page);
 };
 
-const at = (path: string, paso: number) => ({
-  path: `${path}?report=${REPORT}`,
-  ...claimAt('glass', {
+const at = (path: string, paso: number) =>
+  claimAt('glass', path, {
     paso,
-    urlPage: path,
+
     cristales: ['PA', 'V1', 'A2'],
     wind: '1',
     latitud: '19.4189',
     longitud: '-99.1626',
-  }),
-});
+  });
 const shops = at('/cristaleras', 8);
 const toShop = (page: Page) => page.locator('app-cristaleras ion-item').first().tap();
 
