@@ -1,4 +1,5 @@
 import { test } from './android.ts';
+import { takePhotos } from './express-taps.ts';
 import { expect } from './fixtures.ts';
 import { field, pickFile, pressBack, tap } from './taps.ts';
 
@@ -79,6 +80,15 @@ test("on Android the app signs in, gets messages and links, and uses the phone's
       filePath: 'file:///poliza.pdf',
       contentType: 'application/pdf',
     });
+  });
+
+  await test.step("the camera's photos are uploaded", async () => {
+    android.answers['Camera.takePhoto'] = () => ({ webPath: '/assets/img/zintra.svg' });
+    await link(`ajuste-expres-fotos?report=${reporte}`);
+    await takePhotos(page, 3);
+    await android.called('Camera.takePhoto', { quality: 60, correctOrientation: true });
+    await tap(page, 'Enviar reporte');
+    await expect(page.getByText('Panorámica de tu vehículo')).toBeVisible();
   });
 
   await test.step("the phone's position finds the nearest office", async () => {

@@ -42,7 +42,9 @@ test('broken glass is marked on the car, reported, and adjusted with photos', as
   await tap(page, 'ACEPTAR'); // no pane is marked
   await tap(page, 'Quemacocos');
   await tap(page, 'Ventana delantera izquierda');
-  await tap(page, 'Parabrisas');
+  // Beside its hotspot, on the pane itself.
+  const hotspot = (await button(page, 'Parabrisas').boundingBox())!;
+  await page.touchscreen.tap(hotspot.x + 12, hotspot.y - 8);
   await tap(page, 'Quemacocos');
   await tap(page, 'Regresar');
   await expect(field(page, 'Nombre(s)')).toHaveValue('IÑAKI');

@@ -7,10 +7,10 @@ import { screens } from './screens/index.ts';
 const KEY = new RegExp(`\\b(${Object.keys(texts).join('|')})\\.[A-Z][\\w.]+`, 'g');
 const NO_VALUE = /\b(null|undefined|NaN)\b|Invalid [dD]ate|\[object |\{\{/g;
 
-/** Where the user is: the address, the titles and the windows on screen. */
+/** Where the user is: the address, the titles, the step and the windows on screen. */
 const place = (page: Page) =>
   page.evaluate(() =>
-    [...document.querySelectorAll('h1, ion-title, ion-alert, ion-modal')]
+    [...document.querySelectorAll('h1, app-steps, ion-title, ion-alert, ion-modal')]
       .filter((element) => element.checkVisibility())
       .reduce((place, { textContent }) => place + textContent, location.href),
   );

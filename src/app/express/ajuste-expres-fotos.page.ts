@@ -36,10 +36,10 @@ type Part = typeof DOCUMENTS | typeof DAMAGE;
     @for (shown of parts; track shown) {
       @if (record() && shown === part()) {
         <app-photo-step
+          needsAny
           [at]="shown.at"
           [of]="3"
           [slots]="shown.slots"
-          [minimum]="1"
           [quality]="60"
           [busy]="uploadPhotos.busy()"
           [(photos)]="photos"

@@ -29,7 +29,13 @@ import { WizardComponent } from '../core/ui/wizard.component';
     TypedDirective,
     WizardComponent,
   ],
-  styles: ':host { display: contents }',
+  styles: `
+    :host {
+      display: contents;
+      /* The two genders do not fit side by side on a small phone. */
+      --answer-columns: repeat(auto-fit, minmax(9.5rem, 1fr));
+    }
+  `,
   template: `
     <app-wizard
       button="AJUSTE_EXPRES.CONTINUE"

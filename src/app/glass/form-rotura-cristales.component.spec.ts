@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { ReportInProgress } from '../claims/chosen-place';
 import { ReportDraftService } from '../claims/report-draft.service';
 import { fakeInsurer, PHONE } from '../core/backend/fake-insurer.testing';
-import { SelectedPolicy } from '../core/backend/poliza.service';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { FormRoturaCristalesComponent } from './form-rotura-cristales.component';
 
@@ -10,9 +9,7 @@ it("hands its request over, and leaves the glass flow's draft alone", async () =
   await fakeInsurer();
   const state = TestBed.inject(DataBeahaviorService);
   const driver = { conductorNombre: 'ANA', conductorPaterno: 'RUIZ', conductorMaterno: 'PAZ' };
-  state.bindingFilterObject([
-    { poliza: '12345', inciso: '1', hasPolicy: true, ...driver } as SelectedPolicy,
-  ]);
+  state.bindingFilterObject([{ poliza: '12345', inciso: '1', hasPolicy: true, ...driver }]);
   TestBed.inject(ReportInProgress).begin('cristales', { lat: 19.4, lng: -99.1 });
   const fixture = TestBed.createComponent(FormRoturaCristalesComponent);
 

@@ -35,7 +35,7 @@ export default class SeguirCristalesPage implements OnInit {
     confirmed: () => (this.showsCall() ? this.trackCall : this.trackSent).click('cancelar'),
   });
 
-  protected readonly view = computed<Waiting | null | undefined>(() => {
+  protected readonly view = computed((): Waiting | null | undefined => {
     const record = this.record();
     if (!record) return record;
     const { text } = this.language;
@@ -49,7 +49,7 @@ export default class SeguirCristalesPage implements OnInit {
     if (this.showsCall()) {
       return {
         ...page,
-        picture: { headsetDuotone, phoneIncomingDuotone } as Waiting['picture'],
+        picture: { headsetDuotone, phoneIncomingDuotone },
         title: 'SEGUIR_CRISTALES.ADJUSTER_WILL_CALL',
         text: greeting(record.nameCond, REVIEWING),
         buttons: [this.call, cancel],

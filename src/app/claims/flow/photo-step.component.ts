@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, model, output } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, model, output } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -46,8 +46,8 @@ export class PhotoStepComponent {
   readonly of = input.required<number>();
   readonly slots = input.required<PhotoSlot[]>();
   readonly photos = model.required<Photos>();
-  /** How many photos the step needs at least, where no single slot is required. */
-  readonly minimum = input(0);
+  /** The step needs at least one photo, also where no single slot is required. */
+  readonly needsAny = input(false, { transform: booleanAttribute });
   /** Of the JPEG, from 0 to 100. */
   readonly quality = input(70);
   /** The key of the button's text. */
@@ -63,8 +63,8 @@ export class PhotoStepComponent {
   protected readonly hasRequired = computed(() => this.slots().some(({ required }) => required));
   protected readonly isComplete = computed(() => {
     const missing = this.slots().filter(({ tag }) => !this.photos()[tag]);
-    const taken = this.slots().length - missing.length;
-    return taken >= this.minimum() && !missing.some(({ required }) => required);
+    if (this.needsAny() && missing.length === this.slots().length) return false;
+    return !missing.some(({ required }) => required);
   });
 
   /** A tap on a tile: an empty one opens the camera, a filled one asks first. */
