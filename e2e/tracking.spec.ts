@@ -53,12 +53,13 @@ test('the first time: a code and a question lead to the positions, and going bac
   );
   await cards(page).last().scrollIntoViewIfNeeded();
   await expect(cards(page).last().locator('.map-marker')).toBeVisible();
+  await expect(cards(page).first().locator('app-map')).toHaveCount(0);
   expect(await page.locator('app-map').count()).toBeLessThan(10);
   const time = await cards(page).last().locator('.figure').innerText();
   await cards(page).last().getByRole('button', { name: 'Ver mapa' }).tap();
   await expect(page.locator('app-cendrix-detail ion-footer')).toContainText(time);
   await pressBack(page);
-  await expect(heading(page, 'Registros anteriores')).toBeVisible();
+  await expect(cards(page).last().locator('.map-marker')).toBeVisible();
   const { log } = await sandbox({ log: true });
   const ofCar = `poliza/7001234/inciso/0001/vin/${policies[1].vin}`;
   expect(log!.flatMap(({ path }) => path.split('cendrix/')[1] ?? []).sort()).toEqual([
@@ -108,7 +109,7 @@ test('a wrong code leads to the question; a position that fails is told', async 
   await expect(cards(page).first()).toContainText('No tenemos la ubicación');
 });
 
-test('links get past the code neither before it is typed nor after a sign-out', async ({
+test('links get past the code neither before it is typed, nor once tracking was left, nor after a sign-out', async ({
   page,
   open,
   sandbox,
@@ -137,12 +138,30 @@ test('links get past the code neither before it is typed nor after a sign-out', 
   await expect(heading(page, 'Restablecer código')).toBeVisible();
   await isRefused('cendrix-question', 'cendrix-locations', 'cendrix-detail');
 
+  // Nor is a right code that was typed on an earlier visit.
+  await chooseCar(page);
+  await typeCode(page, '1234');
+  await expect(field(page, 'respuesta secreta')).toBeVisible();
+  await isRefused('cendrix-question');
+
   await chooseCar(page);
   await typeCode(page, '1234');
   await answer(page, 'Nombre de tu primer jefe', 'Ana');
   await expect(cards(page)).toContainText('CDMX');
   await tap(page, 'Ver mapa');
   await expect(page.locator('app-cendrix-detail .map-marker')).toBeVisible();
+  await isRefused('cendrix-locations', 'cendrix-detail');
+
+  // Another screen opens over the positions: going back does not show them again.
+  await chooseCar(page);
+  await typeCode(page, '1234');
+  await expect(cards(page)).toContainText('CDMX');
+  await phone('link', 'zintra://open?view=beneficio-morsk');
+  await expect(page.locator('app-cendrix-locations')).toBeHidden();
+  await pressBack(page);
+  await expect(heading(page, 'Selecciona tu póliza')).toBeVisible();
+  await expect(cards(page)).toHaveCount(0);
+
   await tap(page, 'Cerrar');
   await fromMenu(page, 'Cerrar sesión');
   await tap(page, 'Confirmar');

@@ -101,10 +101,9 @@ export class PinCodeComponent {
       await this.windows.notice(CodeErrorComponent, 'CODE_ERROR.TITLE');
       return;
     }
-    this.marks.code.set(true);
-    await this.pause();
+    if (!(await this.passCode())) return;
     if (!secretAnswer.exists()) return this.nav.open('/cendrix-question');
-    this.marks.access.set(this.marks.code()); // clear if the person changed during the pause
+    this.marks.access.set(true);
     await this.nav.open('/cendrix-locations');
   }
 
@@ -114,10 +113,15 @@ export class PinCodeComponent {
       return this.alerts.tell('', 'Los códigos no coinciden.', 'OK');
     }
     accessCode.create(code);
+    if (await this.passCode()) await this.nav.open('/cendrix-question');
+    this.firstEntry.set('');
+  }
+
+  /** False when the user has left during the pause, which clears the mark. */
+  private async passCode(): Promise<boolean> {
     this.marks.code.set(true);
     await this.pause();
-    await this.nav.open('/cendrix-question');
-    this.firstEntry.set('');
+    return this.marks.code();
   }
 
   private async pause(): Promise<void> {

@@ -1,9 +1,13 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { NavigationEnd, Router } from '@angular/router';
 import { Navigation } from '../../core/common/navigation';
 import { onPersonChange } from '../../core/stores/session';
 import { whenShown } from '../../core/ui/when-shown';
 
-/** How far this person has come through the access check since the app started. Never stored. */
+/**
+ * How far the user has come through the access check. A mark is never stored and ends when the screens that it opens
+ * are left, so whoever picks up the phone later must pass the check again.
+ */
 @Injectable({ providedIn: 'root' })
 export class TrackingMarks {
   /** The code was created or typed right: a security question may be set. */
@@ -13,6 +17,12 @@ export class TrackingMarks {
 
   constructor() {
     onPersonChange(() => [this.code, this.access].forEach((mark) => mark.set(false)));
+    const nav = inject(Navigation);
+    inject(Router).events.subscribe((event) => {
+      if (!(event instanceof NavigationEnd)) return;
+      if (nav.path !== '/cendrix-question') this.code.set(false);
+      if (nav.path !== '/cendrix-locations' && nav.path !== '/cendrix-detail') this.access.set(false);
+    });
   }
 }
 

@@ -1,4 +1,4 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -35,20 +35,16 @@ import { coordinatesOf, placeOf, timeOf } from './location-texts';
 })
 export default class CendrixDetailPage {
   private readonly common = inject(CommonsFunctionsService);
-  private readonly handOver = inject(BindDataService);
-  private readonly marks = inject(TrackingMarks);
 
   protected readonly coordinatesOf = coordinatesOf;
   protected readonly timeOf = timeOf;
-  protected readonly location = computed(() =>
-    this.marks.access() ? this.handOver.$getdetailActiveMap() : undefined,
-  );
+  protected readonly location = inject(BindDataService).$getdetailActiveMap;
   protected readonly place = load({
     params: this.location,
     loader: ({ params }) => placeOf(params, this.common),
   });
 
   constructor() {
-    requireAccess(this.marks.access);
+    requireAccess(inject(TrackingMarks).access);
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, computed, inject, linkedSignal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AlertsService } from '../../core/common/alerts.service';
@@ -78,7 +78,10 @@ export default class CendrixLocationsPage {
     loader: ({ params }) => placeOf(params, this.common),
   });
 
-  protected readonly detections = signal<{ location: TrackingLocation; place: string }[]>([]);
+  protected readonly detections = linkedSignal({
+    source: this.car,
+    computation: (): { location: TrackingLocation; place: string }[] => [],
+  });
 
   constructor() {
     requireAccess(this.car);
