@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, DestroyRef, ElementRef, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { Navigation } from '../../core/common/navigation';
 import { BindDataService } from './bind-data.service';
@@ -24,14 +24,11 @@ import { timeOf } from './location-texts';
   `,
   template: `
     @let record = location();
-    <div class="map" #frame>
-      @if (record) {
-        <!-- A long list makes only the maps that come into sight. -->
-        @defer (on viewport(frame)) {
-          <app-car-map [location]="record" [zoom]="15" [gestures]="false" />
-        }
-      } @else {
+    <div class="map">
+      @if (!record) {
         <ng-content />
+      } @else if (isInSight()) {
+        <app-car-map [location]="record" [zoom]="15" [gestures]="false" />
       }
     </div>
     @if (record) {
@@ -55,6 +52,17 @@ export class LocationCardComponent {
   private readonly nav = inject(Navigation);
 
   protected readonly timeOf = timeOf;
+  /** Only a card in sight has a map: fifty of them would take hundreds of megabytes. */
+  protected readonly isInSight = signal(false);
+
+  constructor() {
+    const sight = new IntersectionObserver(
+      (changes) => this.isInSight.set(changes.at(-1)!.isIntersecting),
+      { scrollMargin: '200px' },
+    );
+    sight.observe(inject<ElementRef<HTMLElement>>(ElementRef).nativeElement);
+    inject(DestroyRef).onDestroy(() => sight.disconnect());
+  }
 
   protected openMap(): void {
     this.handOver.setActiveDetailMap(this.location());
