@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { field, heading, tap, tapSegment } from './taps.ts';
+import { field, followedLinks, heading, tap, tapSegment } from './taps.ts';
 
 /** A tap on what has this name, or all that a step takes; then what analytics hears of it, in this order. */
 type Step = [what: string | RegExp | ((page: Page) => Promise<unknown>), ...events: string[]];
@@ -11,6 +11,10 @@ const choose = (name: string) => async (page: Page) => {
   await page.locator('ion-select').filter({ visible: true }).tap();
   await page.getByRole('radio', { name }).tap();
 };
+  const menu = (name: string) => async (page: Page) => {
+    await tap(page, 'Menú');
+    await page.locator('ion-menu').getByText(name, { exact: true }).tap();
+  };
 const back = async (page: Page) => {
   // Analytics hears of a tap before its screen opens.
   await expect(page).not.toHaveURL(/\/menu\/|active-reports/);
@@ -57,10 +61,6 @@ test('analytics hears who signs in', async ({ page, number, open }) => {
 });
 
 test('analytics hears of the home, its menu and its tabs', async ({ page, open }) => {
-  const menu = (name: string) => async (page: Page) => {
-    await tap(page, 'Menú');
-    await page.locator('ion-menu').getByText(name, { exact: true }).tap();
-  };
   await walk(page, () => open(), [
     [async () => {}, 'home'],
     ['Crear reporte', 'click home_top crear_reporte home'],
@@ -88,6 +88,64 @@ test('analytics hears of the home, its menu and its tabs', async ({ page, open }
     [back],
     [/^Inicio$/, 'click home_menu inicio home'],
     [/^Mis pólizas$/, 'click home_menu pagos home', 'mis_polizas'],
+  ]);
+});
+
+test('analytics hears of the guide to procedures', async ({ page, open }) => {
+  const [damage, refund] = ['tramites_pago_de_danos_inicio', 'tramites_reembolsos_inicio'];
+  const refunds: Step = ['Reembolsos', refund, 'click tramites_menu reembolsos tramites'];
+  const leave = (selector: string) => async () => {
+    await page.locator(selector).getByRole('button', { name: 'Cerrar' }).tap();
+    await expect(page.locator(selector)).toHaveCount(0);
+  };
+  const again: Step[] = [
+    [leave('app-tramite-descripcion')],
+    ['Trámites', 'click home_menu tramites home'],
+  ];
+  await walk(page, () => open(), [
+    [async () => {}, 'home'],
+    ['Trámites', 'click home_menu tramites home', 'tramites'],
+    ['Pago de daños', damage, 'click tramites_menu pago_de_danos tramites'],
+    // A view with a label is known by that label.
+    ['Fuera del taller', `click ubicacion_vehiculo fuera_del_taller ${damage}`, 'fuera_del_taller'],
+    [/^Persona moral/, 'fuera_del_taller'],
+    ...again,
+    refunds,
+    ['Grúa o cristales', `click tramites gruas_o_cristales ${refund}`],
+    [/^Persona física/, 'gruas_o_cristales', 'gruas_o_cristales'],
+    ...again,
+    refunds,
+    ['Gastos funerarios', `click tramites gastos_funerarios ${refund}`, 'gastos_funerarios'],
+    ...again,
+    ['Robo total', 'robo_total'],
+    [view('Documentos')],
+    ['Descargar', 'download descargar descargar tramites_robo_total_proceso_y_documentos'],
+  ]);
+});
+
+test('analytics hears which line is called, and nothing of an office or the benefits', async ({
+  page,
+  open,
+}) => {
+  await followedLinks(page);
+  await walk(page, () => open(), [
+    [async () => {}, 'home'],
+    ['Oficinas', 'click home_menu oficinas home', 'click home_menu_bar oficinas home'],
+    [() => page.getByAltText('SANTA FE').tap()],
+    [() => expect(page.locator('app-buscar-oficina')).toBeHidden()],
+    ['Regresar', 'click home_menu_bar oficinas home'],
+    [() => expect(page.locator('app-buscar-oficina-detalle')).toHaveCount(0)],
+    ['Cerrar'],
+    [menu('Beneficios')],
+    [/^Universidad Brevanta/],
+    [() => expect(page.locator('app-beneficios')).toBeHidden()],
+    ['Cerrar'],
+    [menu('Contáctanos'), 'contactanos', 'click home_menu_bar contactanos home'],
+    [/0123$/, 'call contactanos cabina_nacional contactanos'],
+    [/0199$/, 'call contactanos experiencia_del_cliente contactanos'],
+    [/aviso-de-privacidad/],
+    [/0150$/, 'call contactanos centro_de_contacto contactanos'],
+    [/0177$/, 'call contactanos asistencia_vial contactanos'],
   ]);
 });
 
