@@ -31,7 +31,8 @@ type Outcome = OfficeLocationModel[] | 'failed' | undefined;
     PictureComponent,
     TranslatePipe,
   ],
-  styles: ':host { display: contents }',
+  // The picture is small so that the message stays in sight above the keyboard.
+  styles: ':host { display: contents } :host app-picture { margin-block: 0; font-size: min(135px, 14vh) }',
   template: `
     <ion-content class="page">
       <div class="stack">
