@@ -11,10 +11,10 @@ const choose = (name: string) => async (page: Page) => {
   await page.locator('ion-select').filter({ visible: true }).tap();
   await page.getByRole('radio', { name }).tap();
 };
-  const menu = (name: string) => async (page: Page) => {
-    await tap(page, 'Menú');
-    await page.locator('ion-menu').getByText(name, { exact: true }).tap();
-  };
+const menu = (name: string) => async (page: Page) => {
+  await tap(page, 'Menú');
+  await page.locator('ion-menu').getByText(name, { exact: true }).tap();
+};
 const back = async (page: Page) => {
   // Analytics hears of a tap before its screen opens.
   await expect(page).not.toHaveURL(/\/menu\/|active-reports/);

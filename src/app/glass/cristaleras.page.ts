@@ -10,7 +10,7 @@ import { translate, TranslatePipe } from '@ngx-translate/core';
 import { ReporteService } from '../claims/reporte.service';
 import { OfficesService } from '../core/backend/offices.service';
 import { Navigation } from '../core/common/navigation';
-import { pointOf } from '../core/maps/coordinates';
+import { COUNTRY, pointOf } from '../core/maps/coordinates';
 import { MapComponent } from '../core/maps/map.component';
 import { MapMarker, Maps, MapView, Point } from '../core/maps/maps';
 import { PIN } from '../core/maps/markers';
@@ -25,7 +25,6 @@ import { CristalesService, GlassShop } from './cristales.service';
 import { ModalCristaleraComponent } from './modal-cristalera.component';
 import { ShopAddressPipe } from './shop-address';
 
-const COUNTRY: MapView = { center: { lat: 19.4326, lng: -99.1332 }, zoom: 4 };
 const [STATE_ZOOM, SHOP_ZOOM] = [8.5, 12];
 /** The claim's pin, in the teal of small pictures. */
 const SHOP_PIN = { icon: PIN.icon.replace('941b80', '0096ae'), size: PIN.size, tappable: true };

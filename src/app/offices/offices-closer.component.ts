@@ -4,20 +4,21 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OfficesService } from '../core/backend/offices.service';
 import { Language } from '../core/common/language';
-import { pointOf } from '../core/maps/coordinates';
+import { COUNTRY, pointOf } from '../core/maps/coordinates';
 import { MapComponent } from '../core/maps/map.component';
 import { MapMarker } from '../core/maps/maps';
-import { PIN } from '../core/maps/markers';
+import { dotMarker, PIN } from '../core/maps/markers';
 import { Position } from '../core/platform/position';
 import { CarLoaderComponent } from '../core/ui/car-loader.component';
 import { load } from '../core/ui/load';
 import { MapDrawerComponent } from './map-drawer.component';
-import { CLAIMS_PIN, DEVICE_DOT } from './markers';
 import { OfficeListComponent } from './office-list.component';
 import { deleteNumber } from './office-texts';
 import { COMMERCIAL, OfficeTypeComponent, ofType } from './office-type.component';
 
-const COUNTRY = { center: { lat: 19.4326, lng: -99.1332 }, zoom: 4 };
+/** The offices that attend claims have a green pin, like their label in the list. */
+const CLAIMS_PIN = { ...PIN, icon: PIN.icon.replace('941b80', '006b57') };
+const DEVICE_DOT = dotMarker('#0096ae');
 
 /** The offices around the phone, on a map and in a list. */
 @Component({

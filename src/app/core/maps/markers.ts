@@ -23,3 +23,12 @@ export const vehicleMarker = (icon: string): Pick<MapMarker, 'icon' | 'size' | '
   size: [44, 44],
   anchor: [22, 22],
 });
+
+/** A dot in a halo, centred on the position. */
+export const dotMarker = (colour: string): Pick<MapMarker, 'icon' | 'size' | 'anchor'> => ({
+  icon: `data:image/svg+xml,${encodeURIComponent(
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="-22 -22 44 44" fill="${colour}"><circle r="22" opacity=".25"/><circle r="9" stroke="#fff" stroke-width="3"/></svg>`,
+  )}`,
+  size: [44, 44],
+  anchor: [22, 22],
+});

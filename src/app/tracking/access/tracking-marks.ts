@@ -21,7 +21,8 @@ export class TrackingMarks {
     inject(Router).events.subscribe((event) => {
       if (!(event instanceof NavigationEnd)) return;
       if (nav.path !== '/cendrix-question') this.code.set(false);
-      if (nav.path !== '/cendrix-locations' && nav.path !== '/cendrix-detail') this.access.set(false);
+      if (nav.path !== '/cendrix-locations' && nav.path !== '/cendrix-detail')
+        this.access.set(false);
     });
   }
 }

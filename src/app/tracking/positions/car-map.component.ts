@@ -2,18 +2,10 @@ import { Component, computed, input } from '@angular/core';
 import { translate } from '@ngx-translate/core';
 import { pointOf } from '../../core/maps/coordinates';
 import { MapComponent } from '../../core/maps/map.component';
-import type { MapMarker } from '../../core/maps/maps';
+import { dotMarker } from '../../core/maps/markers';
 import type { TrackingLocation } from './cendrix.service';
 
-const DOT = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 56 56" fill="#941b80">
-  <circle cx="28" cy="28" r="28" opacity=".2"/><circle cx="28" cy="28" r="11" stroke="#fff" stroke-width="4"/></svg>`;
-
-const MARKER = {
-  id: 'car',
-  icon: `data:image/svg+xml,${encodeURIComponent(DOT)}`,
-  size: [56, 56],
-  anchor: [28, 28],
-} satisfies Partial<MapMarker>;
+const MARKER = { id: 'car', ...dotMarker('#941b80') };
 
 /** A map around one reported position; nothing when its coordinates cannot be read. */
 @Component({
