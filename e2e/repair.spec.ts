@@ -13,12 +13,14 @@ test('an attended collision goes through the workshop: entry date, repair, deduc
     customer: { policies: 1, claims: [{ kind: 'collision', moves: true }] },
   });
   const [{ reporte }] = claims;
-  await sandbox({ advance: 60 * MINUTE });
-  await sandbox({ advance: MINUTE });
   const requests = async (path: string) =>
     (await sandbox({ log: true })).log!.filter((request) => request.path.includes(path));
 
+  await sandbox({ advance: 60 * MINUTE });
   await open();
+  await expect(heading(page, '¡Tu ajustador llegó!')).toBeVisible(); // by the message that waited
+  await sandbox({ advance: MINUTE });
+  await tap(page, 'Cerrar');
   await tap(page, /Seguimiento/);
   await tap(page, /^Continuar, /);
   await tap(page, /Confirmar fecha de ingreso/);

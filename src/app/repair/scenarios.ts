@@ -36,7 +36,7 @@ const at =
     ...more: Partial<RepairScenario>[]
   ): RepairScenario =>
     Object.assign(
-      { stages, message: `REPAIR_ENTRY.${message}` satisfies TextKey as TextKey },
+      { stages, message: `REPAIR_ENTRY.${message}` satisfies TextKey },
       typeof next === 'string' ? { opens: next } : { opens: DETAIL_PAGE, detail: next },
       more.reduce((all, one) => ({ ...all, ...one }), {}),
     );
