@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+import { choosePolicy, goOn, located } from './report-steps.ts';
 import { field, followedLinks, heading, tap, tapSegment } from './taps.ts';
 
 /** A tap on what has this name, or all that a step takes; then what analytics hears of it, in this order. */
@@ -63,11 +64,15 @@ test('analytics hears who signs in', async ({ page, number, open }) => {
 test('analytics hears of the home, its menu and its tabs', async ({ page, open }) => {
   await walk(page, () => open(), [
     [async () => {}, 'home'],
-    ['Crear reporte', 'click home_top crear_reporte home'],
+    ['Crear reporte', 'click home_top crear_reporte home', 'reporte_de_colision_inicio'],
     [back],
-    ['Colisión', 'click home_middle colision home'],
+    ['Colisión', 'click home_middle colision home', 'reporte_de_colision_inicio'],
     [back],
-    ['Rotura de cristales', 'click home_middle rotura_de_cristales home'],
+    [
+      'Rotura de cristales',
+      'click home_middle rotura_de_cristales home',
+      'rotura_de_cristales_inicio',
+    ],
     [back],
     ['Robo', 'click home_middle robo home'],
     [back],
@@ -254,6 +259,44 @@ test('analytics hears the wait for a tow truck, and how it was followed', async 
     [
       'Llamar a Brevanta',
       'call asistencia_vial_grua llamar_a_brevanta asistencia_vial_grua_solicitud_grua',
+    ],
+  ]);
+});
+
+test('analytics hears the steps of a report', async ({ page, sandbox, open }) => {
+  const [{ poliza }] = (await sandbox({ customer: { policies: [{ alias: 'Mi Coupé' }] } }))
+    .policies;
+  const toDetails = async (page: Page) => {
+    await located(page);
+    await goOn(page, 'Compártenos los detalles');
+  };
+  const [collision, key] = ['reporte_de_colision', 'asistencia_vial_cerrajero'];
+  const [active, paid] = [`mi_coupe ${poliza} activa`, `mi_coupe ${poliza} pagado`];
+  await walk(page, () => open(), [
+    [async () => {}, 'home'],
+    ['Colisión', 'click home_middle colision home', `${collision}_inicio`],
+    [
+      choosePolicy,
+      `click ${collision} elegir ${active} ${collision}_inicio`,
+      `${collision}_seleccionar_ubicacion`,
+    ],
+    [
+      toDetails,
+      `click ${collision} continuar ${active} ${collision}_seleccionar_ubicacion`,
+      `${active} ${collision}_detalles`,
+    ],
+  ]);
+  await walk(page, () => open('/reporte-asistencia?asistencia=3'), [
+    [async () => {}, 'home', `${key}_inicio`],
+    [
+      choosePolicy,
+      `click ${key} elegir ${paid} ${key}_inicio`,
+      `${paid} ${key}_seleccionar_ubicacion`,
+    ],
+    [
+      toDetails,
+      `click ${key} continuar ${paid} ${key}_seleccionar_ubicacion`,
+      `${paid} ${key}_detalles`,
     ],
   ]);
 });

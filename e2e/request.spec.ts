@@ -1,3 +1,4 @@
+import { takePhotos } from './express-taps.ts';
 import { expect, test } from './fixtures.ts';
 import { answer, answerAlert, choosePolicy, goOn, located, photo } from './report-steps.ts';
 import {
@@ -7,7 +8,7 @@ import {
   typeDriver,
   typeVehicle,
 } from './report-steps.ts';
-import { takePhotos, toCheck, toDestination } from './request-steps.ts';
+import { toCheck, toDestination } from './request-steps.ts';
 import { field, heading, pressBack, tap } from './taps.ts';
 
 const MAP = '¿Cuál es tu ubicación?';
@@ -46,7 +47,7 @@ test('a tow truck is asked for from the home, also after a refusal', async ({
   await field(page, 'responsable').fill('Ana Núñez 2');
   await field(page, 'recibe').fill('Luis');
   await goOn(page, PHOTOS);
-  await takePhotos(page);
+  await takePhotos(page, 3);
 
   await sandbox({ fail: { path: 'alta-reporte', body: { codigo: '2' } } });
   await tap(page, 'Enviar Reporte');
@@ -123,7 +124,7 @@ test('a request resumes at each step after a restart, and photos that were lost 
   await answer(page, 'refacción', 'Sí');
   await goOn(page, PHOTOS);
   await restart(PHOTOS);
-  await takePhotos(page);
+  await takePhotos(page, 3);
   await sandbox({ fail: { path: 'guarda-imagenes', status: 500 } });
   await tap(page, 'Enviar Reporte');
   await answerAlert(page, 'No pudimos enviar tus fotos');
@@ -157,7 +158,7 @@ test('fuel comes without a policy too, also after going back to the map', async 
   await answer(page, 'litros', 'Sí, ¿Cuántos?');
   await answer(page, 'Seleccione', '10L');
   await goOn(page, PHOTOS);
-  await takePhotos(page);
+  await takePhotos(page, 3);
   await tap(page, 'Enviar Reporte');
   await expect(page).toHaveURL(/seguir-asistencia/);
   const { log } = await sandbox({ log: true });

@@ -72,7 +72,7 @@ const measurements: Measurement[] = [
     measure: async (phone) => (await reportCollision(phone)).reduce((sum, ms) => sum + ms),
   },
   {
-    name: 'the slowest screen on that way (aim: 400 ms)',
+    name: 'the slowest screen on the way to that collision (aim: 400 ms)',
     ...home,
     measure: async (phone) => Math.max(...(await reportCollision(phone))),
   },

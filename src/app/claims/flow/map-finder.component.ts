@@ -13,7 +13,7 @@ import { MEXICO_CITY, PlacePickerComponent } from './place-picker.component';
 @Component({
   selector: 'app-map-finder',
   imports: [PlacePickerComponent],
-  styles: ':host { display: block; min-height: min(370px, 45vh) }',
+  styles: ':host { display: block; min-height: clamp(290px, 45vh, 370px) }',
   template: `
     @if (lastPlace.value(); as around) {
       <app-place-picker [around]="around" [point]="point()" (pointChange)="keep($event!)" />

@@ -62,7 +62,7 @@ const PAUSE = 5_000;
       position: relative;
     }
     app-map {
-      height: min(370px, 45vh);
+      height: clamp(290px, 45vh, 370px);
       border-radius: var(--round);
     }
     ion-button {
