@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
+import { fillDetails, takePhotos } from './express-taps.ts';
 import { expect, test } from './fixtures.ts';
-import { choosePolicy, goOn, located } from './report-steps.ts';
+import { answer, choosePolicy, goOn, located, photo } from './report-steps.ts';
+import { searchField, takeUsualDriver } from './report-steps.ts';
 import { field, followedLinks, heading, tap, tapSegment } from './taps.ts';
 
 /** A tap on what has this name, or all that a step takes; then what analytics hears of it, in this order. */
@@ -15,6 +17,10 @@ const choose = (name: string) => async (page: Page) => {
 const menu = (name: string) => async (page: Page) => {
   await tap(page, 'Menú');
   await page.locator('ion-menu').getByText(name, { exact: true }).tap();
+};
+const wait = (title: string, ms: number) => async (page: Page) => {
+  await heading(page, title).waitFor();
+  await page.clock.runFor(ms);
 };
 const back = async (page: Page) => {
   // Analytics hears of a tap before its screen opens.
@@ -244,10 +250,6 @@ test('analytics hears the wait for a tow truck, and how it was followed', async 
   const [{ reporte }] = claims;
   const context = { keyAssistance: '1', alias: 'Coupé', product: '77', status: 'activa' };
   const store = { ...context, [`repActivo-${reporte}`]: { tipoReporte: 'grua', paso: 2 } };
-  const wait = (title: string, ms: number) => async () => {
-    await heading(page, title).waitFor();
-    await page.clock.runFor(ms);
-  };
   await page.clock.install();
   await walk(page, () => open(`/seguir-asistencia?report=${reporte}`, { store }), [
     [async () => {}, 'home', 'coupe 77 activa asistencia_vial_grua_generar_reporte'],
@@ -298,5 +300,88 @@ test('analytics hears the steps of a report', async ({ page, sandbox, open }) =>
       `click ${key} continuar ${paid} ${key}_seleccionar_ubicacion`,
       `${paid} ${key}_detalles`,
     ],
+  ]);
+});
+
+const COUPE = { alias: 'Coupé', poliza: '0000000077' };
+const coupe = 'coupe 0000000077 activa';
+/** From the home to the filled form of a collision. */
+const collisionSteps = (injured: 'Si' | 'No'): Step[] => {
+  const report = 'reporte_de_colision';
+  return [
+    [async () => {}, 'home'],
+    ['Colisión', 'click home_middle colision home', `${report}_inicio`],
+    [
+      choosePolicy,
+      `click ${report} elegir ${coupe} ${report}_inicio`,
+      `${report}_seleccionar_ubicacion`,
+    ],
+    [located],
+    [
+      'Continuar',
+      `click ${report} continuar ${coupe} ${report}_seleccionar_ubicacion`,
+      `${coupe} ${report}_detalles`,
+    ],
+    [takeUsualDriver],
+    [(page) => answer(page, '¿Qué pasó?', 'Otro')],
+    [(page) => answer(page, 'otro vehículo', 'No')],
+    [(page) => answer(page, 'lesionados', injured)],
+    [(page) => answer(page, 'grúa', 'No')],
+  ];
+};
+
+test('analytics hears a collision from its report to the arrival', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  await sandbox({ customer: { policies: [COUPE] } });
+  const view = (screen: string) => `${coupe} reporte_de_colision_${screen}`;
+  const click = (label: string, screen: string) =>
+    `click reporte_de_colision ${label} ${view(screen)}`;
+  await page.clock.install();
+  await walk(page, () => open(), [
+    ...collisionSteps('Si'),
+    ['Continuar', click('continuar', 'detalles'), view('generar_reporte')],
+    [() => page.clock.runFor(5_000), view('generar_reporte')],
+    [() => sandbox({ advance: 20_000 })],
+    [wait('Buscando', 5_000), view('seguimiento_ajustador')],
+    ['Llamar a ajustador', click('llamar_a_ajustador', 'seguimiento_ajustador')],
+    ['Editar ubicación'],
+    [(page) => expect(searchField(page).last()).toHaveValue(/\d/)],
+    ['Guardar', click('continuar', 'ajustador_editar_ubicacion'), view('seguimiento_ajustador')],
+    [() => sandbox({ advance: 300_000 })],
+    ['OK', click('ok', 'exito'), 'home'],
+  ]);
+});
+
+test('analytics hears an express adjustment from its report to its end', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  await sandbox({ customer: { policies: [COUPE] } });
+  const view = (screen: string) => `ajuste_expres_colision_${screen}`;
+  const click = (label: string, screen: string) =>
+    `click ajuste_expres_colision ${label} ${view(screen)}`;
+  await page.clock.install();
+  await walk(page, () => open('/', { phone: { photo } }), [
+    ...collisionSteps('No'),
+    [
+      'Continuar',
+      `click reporte_de_colision continuar ${coupe} reporte_de_colision_detalles`,
+      view('generar_reporte'),
+    ],
+    [wait('Generando', 9_000), view('generar_reporte_2')],
+    [wait('Reporte generado', 9_000), view('num_de_poliza')],
+    ['Iniciar Ajuste Digital', click('continuar', 'num_de_poliza'), view('ultimos_detalles')],
+    [(page) => fillDetails(page, '34', 'ana@correo.mx')],
+    [(page) => answer(page, '¿Qué pasó?', 'Inundación')],
+    ['Continuar', click('continuar inundacion', 'ultimos_detalles'), view('fotos')],
+    [(page) => takePhotos(page, 3)],
+    ['Enviar reporte', click('enviar_reporte', 'fotos')],
+    ['Panorámica de tu vehículo'],
+    ['Enviar reporte', click('enviar_reporte', 'fotos'), view('ajustador')],
+    ['Continuar', click('continuar', 'ajustador_llamada'), 'home'],
   ]);
 });

@@ -106,7 +106,8 @@ test('the adjuster is assigned, comes along the streets and arrives', async ({
     await expect.poll(asked).toContain('seguir/ajustador/tiempo');
   });
 
-  await sandbox({ advance: 600_000 });
+  const { trip } = (await sandbox({})).claims[0].scene;
+  await sandbox({ advance: trip!.minutes * 60_000 - 80_000 });
   await expect(heading(page, '¡Tu ajustador llegó!')).toBeVisible();
   await tap(page, 'OK');
   await expect(page.getByText('Tu ajustador ha llegado')).toBeVisible();

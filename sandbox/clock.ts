@@ -50,6 +50,11 @@ const adjuster: Step[] = [
   { due: arrival, state: 'arrived', code: 'ARRAJU', data: arrived },
   { due: (scene) => arrival(scene) + 20 * minute, state: 'attended' },
 ];
+/** A collision's visit is short, so that its workshop follows while one watches. */
+const collision: Step[] = [
+  ...adjuster.slice(0, 3),
+  { due: (scene) => arrival(scene) + minute, state: 'attended' },
+];
 /** After the adjuster's visit the investigation folder is asked for, the car is looked for, and at last given up. */
 const stolenCar: Step[] = [
   ...adjuster.slice(0, 3),
@@ -97,7 +102,8 @@ export function move(customer: Customer) {
     askForShop(customer, claim);
     const { scene } = claim;
     if (scene.began === undefined || scene.cancelled) continue;
-    const byAdjuster = claim.causa === causes.theft ? stolenCar : adjuster;
+    const byAdjuster =
+      { [causes.collision]: collision, [causes.theft]: stolenCar }[claim.causa] ?? adjuster;
     const steps = claim.descripcionTipoAV ? roadside[scene.help] : byAdjuster;
     while (scene.stepsDone < steps.length) {
       const { due, state, code, data } = steps[scene.stepsDone];
@@ -146,8 +152,8 @@ export function begin(customer: Customer, { scene }: Claim) {
 
 function route({ reporte, scene }: Claim) {
   const { at } = scene;
-  const side = +reporte.at(-1)! % 2 ? 0.009 : -0.009;
-  scene.from ??= { lat: at.lat + side, lng: at.lng + 0.007 };
+  const side = +reporte.at(-1)! % 2 ? 0.005 : -0.005;
+  scene.from ??= { lat: at.lat + side, lng: at.lng + 0.004 };
   return (scene.trip ??= trip(scene.from, at));
 }
 

@@ -107,7 +107,7 @@ test('a reported collision moves on with the clock of its customer', async () =>
   await sandbox({ phone, advance: 40_000 });
   assert.equal((await claim()).seguir, true);
   const far = await kmAway(await claim());
-  await sandbox({ phone, advance: 120_000 });
+  await sandbox({ phone, advance: 60_000 });
   const near = await kmAway(await claim());
   assert.ok(near < far && near > 0.1, `${far} km, then ${near} km`);
 

@@ -39,6 +39,7 @@ export default class LlegadaAjustadorPage {
         facts: [
           ['LLEGADA_AJUSTADOR.NAME', record.nombreAjustador],
           ['LLEGADA_AJUSTADOR.PLATES', record.placas],
+          ['LLEGADA_AJUSTADOR.VEHICLE', record.vehiculoAjustador],
         ],
         buttons: [{ text: 'LLEGADA_AJUSTADOR.OK_BUTTON', action: this.goToDashboard }, this.call],
       }

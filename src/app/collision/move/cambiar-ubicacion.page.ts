@@ -4,7 +4,6 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import { rememberPlace } from '../../claims/chosen-place';
-import { policyEvent } from '../../claims/flow/events';
 import { MEXICO_CITY, PlacePickerComponent } from '../../claims/flow/place-picker.component';
 import { askForPlace } from '../../claims/flow/place-step.component';
 import { samePoint, toPoint } from '../../claims/flow/points';
@@ -20,6 +19,7 @@ import { HeaderComponent } from '../../core/ui/header.component';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { MissingDataComponent } from '../../core/ui/missing-data.component';
 import { task } from '../../core/ui/task';
+import { claimPolicyEvent } from '../follow/adjuster-events';
 import { ClaimMover } from './claim-mover';
 
 /** Moves the place of a claim that is followed on a map, and returns to that map. */
@@ -79,7 +79,8 @@ export default class CambiarUbicacionPage {
     const policy = this.state.selectedPolicy();
     const isCollision = this.record()?.tipoReporte === 'colision';
     const screenName = isCollision ? 'reporte_de_colision_ajustador_editar_ubicacion' : null;
-    return policy && { eventCategory: 'reporte_de_colision', screenName, ...policyEvent(policy) };
+    const names = { eventCategory: 'reporte_de_colision', screenName };
+    return policy && { ...names, ...claimPolicyEvent(policy, this.record()) };
   });
 
   protected readonly save = task(
