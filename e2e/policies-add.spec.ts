@@ -137,7 +137,7 @@ test('back drops a look-up under way, and any name reaches the last page', async
   await expect(button(page, 'Buscar póliza')).toBeEnabled();
   const answered = page.waitForResponse('**/consulta-poliza/**');
   held.resolve();
-  await (await answered).finished();
+  await answered;
 
   await field(page, 'Número de póliza').press('Enter');
   await prove(page, vin);
