@@ -8,7 +8,9 @@ import { TranslatePipe } from '@ngx-translate/core';
 import bellDuotone from '@phosphor-icons/core/duotone/bell-duotone.svg';
 import { HeaderComponent } from '../core/ui/header.component';
 import { useIcons } from '../core/ui/icons';
+import { LoaderIconComponent } from '../core/ui/loader-icon.component';
 import { PictureComponent } from '../core/ui/picture.component';
+import { task } from '../core/ui/task';
 import { SavedNotification, SavedNotifications, timeAgo } from './saved-notifications';
 
 useIcons({ bellDuotone });
@@ -23,6 +25,7 @@ useIcons({ bellDuotone });
     IonInfiniteScrollContent,
     IonItem,
     IonList,
+    LoaderIconComponent,
     PictureComponent,
     TranslatePipe,
   ],
@@ -38,7 +41,7 @@ useIcons({ bellDuotone });
     p {
       white-space: pre-line;
     }
-    :empty {
+    div > :empty {
       display: none;
     }
   `,
@@ -49,9 +52,10 @@ useIcons({ bellDuotone });
         @if (notifications.length) {
           <ion-list lines="full">
             @for (entry of notifications.slice(0, rows()); track $index) {
+              @let isOpening = navigateToPage.busy() && entry === tapped();
               <ion-item
                 [button]="!!entry.url"
-                [detail]="!!entry.url"
+                [detail]="!!entry.url && !isOpening"
                 (click)="navigateToPage(entry)"
               >
                 <div>
@@ -59,6 +63,9 @@ useIcons({ bellDuotone });
                   <strong>{{ entry.title }}</strong>
                   <p>{{ entry.body }}</p>
                 </div>
+                @if (isOpening) {
+<app-loader-icon slot="end" />
+}
               </ion-item>
             }
           </ion-list>
@@ -88,6 +95,16 @@ export default class NotificacionPage {
   /** How many rows are drawn: nothing prunes the list, and a thousand rows take ten seconds. */
   protected readonly rows = signal(30);
 
+  protected readonly tapped = signal<SavedNotification | undefined>(undefined);
+  protected readonly navigateToPage = task(
+    (entry: SavedNotification) => {
+      this.tapped.set(entry);
+      return this.saved.open(entry);
+    },
+    undefined,
+    { readOnly: true },
+  );
+
   constructor() {
     void this.collectNotifications();
   }
@@ -97,7 +114,4 @@ export default class NotificacionPage {
     this.notifications.set(list.map((entry) => ({ ...entry, dateAgo: timeAgo(entry.date) })));
   }
 
-  protected navigateToPage(entry: SavedNotification) {
-    return this.saved.open(entry);
-  }
 }

@@ -14,7 +14,7 @@ import { SecureStorageService } from '../core/stores/secure-storage.service';
 import { onPersonChange } from '../core/stores/session';
 import { Windows } from '../core/ui/windows.service';
 import type { LegalNotice } from './modal-push.component';
-import { PushData, reportOf, Step, stepOf } from './push-codes';
+import { destinationOf, PushData, reportOf, Step, stepOf } from './push-codes';
 import { SavedNotifications } from './saved-notifications';
 
 /** Registers this phone for push messages and carries each one out, as the table in `push-codes.ts` says. */
@@ -90,8 +90,8 @@ export class NotificationsService {
 
     const entry = step.entry ?? (claim && text ? { title: '' } : undefined);
     if (entry) {
-      const [body, url] = [claim?.mensajeNotificacion, claim?.urlPage || undefined];
-      await this.saved.save({ body, url, reporte: claim ? report : undefined, ...entry });
+      const body = claim?.mensajeNotificacion;
+      await this.saved.save({ body, ...destinationOf(step, report), ...entry });
     }
     await this.open(step, message, report);
   }

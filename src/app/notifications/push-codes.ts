@@ -2,7 +2,7 @@ import type { ActiveReportRecord } from '../claims/claim';
 import { isGenericProvider } from '../claims/codes';
 import { Address } from '../core/common/navigation';
 import { writeDate } from '../core/common/dates';
-import type { SavedNotification } from './saved-notifications';
+import { type Destination, type SavedNotification, TOTAL_LOSS } from './saved-notifications';
 
 /** What the insurer's messages carry, each code some of it. */
 export interface PushData {
@@ -34,13 +34,13 @@ export interface Step {
   record?: ActiveReportRecord;
   /** The status text of a total loss, for the record, the card and an entry. The rest of the step needs no record. */
   text?: string;
-  /** Tells the open follow-up screen to start over. */
+  /** Announces that a helper was assigned. */
   signal?: 'setNotidicacionPaso' | 'setNotidicacionPasoGrua';
   /** Asks the server for the rest of the record. */
   refresh?: true;
   /** What the claim's card says of its repair, once the message is tapped. */
   repair?: string;
-  /** For the notification centre. Text and screen are those of the record, unless they stand here. */
+  /** For the notification centre. Its text is the record's, and `destinationOf` its screen, unless they stand here. */
   entry?: Pick<SavedNotification, 'title'> & Partial<SavedNotification>;
   /** The claim's screen, or one of these. */
   opens?: Address | 'total loss' | 'payment notice' | 'legal notice' | 'receipts';
@@ -253,6 +253,12 @@ const other = ({ mensaje }: PushData): Step => ({
 export function stepOf(message: PushData, claim: ActiveReportRecord | null): Step {
   const { idNotificacion: code = '' } = message;
   return (Object.hasOwn(CODES, code) ? CODES[code] : other)(message, claim);
+}
+
+/** Where a message's entry leads. Not to the record's `urlPage`: that can be empty, or a step that is long over. */
+export function destinationOf({ record, text, opens }: Step, reporte: string): Destination {
+  if (record) return { url: opens as Address, reporte };
+  return reporte && (text || opens === 'total loss') ? { url: TOTAL_LOSS, reporte } : {};
 }
 
 /** The number of the claim that a message is about. */

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { TotalLossEntry } from '../claims/total-loss/total-loss-entry';
 import { readDate, writeDate } from '../core/common/dates';
-import { Navigation, uncheckedAddress } from '../core/common/navigation';
+import { Address, Navigation, uncheckedAddress } from '../core/common/navigation';
 import { convert, fields, list, maybe, Read, text } from '../core/common/shapes';
 import { storedKey } from '../core/stores/keys';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
@@ -24,6 +25,9 @@ export type SavedNotification = Read<typeof SavedNotification>;
 /** Where a message leads. */
 export type Destination = Pick<SavedNotification, 'url' | 'reporte' | 'poliza' | 'inciso'>;
 
+/** Stands for the step at which the claim's total loss is by then. */
+export const TOTAL_LOSS: Address = '/total-lost-advice';
+
 /** The newest first. */
 const NOTIFICATIONS = storedKey('notificaciones', list(SavedNotification));
 
@@ -33,6 +37,7 @@ export class SavedNotifications {
   private readonly nav = inject(Navigation);
   private readonly policies = inject(LinkedPolicies);
   private readonly store = inject(SecureStorageService);
+  private readonly totalLoss = inject(TotalLossEntry);
 
   async list(): Promise<SavedNotification[]> {
     return (await this.store.getItem(NOTIFICATIONS)) ?? [];
@@ -43,8 +48,10 @@ export class SavedNotifications {
     return this.store.changeItem(NOTIFICATIONS, (older) => [saved, ...(older ?? [])]);
   }
 
+  /** Fails when the file of a total loss cannot be loaded. */
   async open({ url, reporte, poliza, inciso }: Destination): Promise<void> {
     if (!url) return;
+    if (url === TOTAL_LOSS && reporte) return this.totalLoss.goTotalLostPage({ reporte });
     if (poliza && inciso) {
       this.policies.select({ poliza, inciso });
       // The receipts page reads its policy only when it is created, so an open one is closed first.

@@ -73,11 +73,11 @@ export class DataBeahaviorService {
   readonly $getKeyObjectComments = this.hold<object>(() => ({}));
   readonly setKeyCheck = setter(this.$getKeyObjectComments);
 
-  /** 1: an adjuster was assigned. The screen that follows him starts over and sets it back to 0. */
+  /** 1 once a message has assigned an adjuster. To show a claim's progress, watch its record. */
   readonly $getDataNoti = this.hold<number>(() => 0);
   readonly setNotidicacionPaso = setter(this.$getDataNoti);
 
-  /** 1: a provider of roadside help was assigned. */
+  /** 1 once a message has assigned a provider without tracking. */
   readonly $getDataNotiGrua = this.hold<number>(() => 0);
   readonly setNotidicacionPasoGrua = setter(this.$getDataNotiGrua);
 

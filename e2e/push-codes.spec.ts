@@ -1,0 +1,114 @@
+import type { Page } from '@playwright/test';
+import type { ClaimOrder } from '../sandbox/control.ts';
+import { expect, test } from './fixtures.ts';
+import { heading, tap } from './taps.ts';
+
+interface Row {
+  /** Where the claim stands when the message is sent. */
+  claim: ClaimOrder;
+  /** What the message carries besides its code and the numbers of claim and policy. */
+  data?: Record<string, string>;
+  /** A title of the screen or notice that the message opens, or the new text of the home's card. */
+  shows: string | RegExp;
+  /** The button that closes the notice, or leads on. */
+  button?: string;
+  /** A title of the screen that its entry in the notification centre opens, if another; null: none. */
+  entry?: string | RegExp | null;
+}
+
+const helper = { ajustador: '44444', nombreAjustador: 'Eva Mora', placas: 'NVR-482-A' };
+const legal = (shows: string, button: string, entry: Row['entry'] = /Seguimiento|reporte/i): Row => ({
+  claim: { state: 'legal' },
+  shows,
+  button,
+  entry,
+});
+const loss = (shows: Row['shows'], button?: string): Row => ({
+  claim: { state: 'total loss' },
+  shows,
+  button,
+  entry: 'Tu trámite de pago',
+});
+
+/** By the code, and after a blank what is special about the case. */
+const rows: Record<string, Row> = {
+  RAVB: { claim: { kind: 'roadside' }, data: { monitor: 'WUNT' }, shows: 'Asignando' },
+  'AAE adjuster': { claim: {}, data: { monitor: 'DEX' }, shows: /Generando|Asignando/ },
+  'AAE express': { claim: { state: 'express' }, shows: 'XXX' },
+  AAJU: { claim: { state: 'on the way' }, data: helper, shows: 'XXX' },
+  APROV: { claim: { kind: 'roadside', state: 'ASIGNADO' }, data: helper, shows: 'XXX' },
+  'APROV generic': {
+    claim: { kind: 'roadside', state: 'ASIGNADO' },
+    data: { ajustador: '95555' },
+    shows: 'XXX',
+  },
+  SAJU: { claim: { state: 'on the way' }, shows: /\d min/, entry: null },
+  ARRAJU: { claim: { state: 'arrived' }, data: helper, shows: 'llegó' },
+  ARRGRUA: { claim: { kind: 'roadside', state: 'ARRIBO' }, shows: 'llegó' },
+  SELCRIS: { claim: { kind: 'glass', state: 'express' }, shows: /cristalera/i },
+  RECVEN: { claim: {}, shows: /\d{10}/ },
+  'JUR-ASIGAB': legal('Asistencia legal', 'Ok'),
+  'JUR-ASIGABJO': legal('Abogado de juicio oral', 'Ok'),
+  'JUR-ACTPROC': legal('Proceso legal', 'Ver detalles'),
+  'JUR-CONC': legal('Proceso legal concluido', 'Ok', null),
+  'JUR-LIBVEH': legal('Liberación de vehículo', 'Continuar', 'XXX'),
+  ABIERTO: loss('Inicia tu trámite de Pérdida Total'),
+  ACBACK: loss('Tu trámite de pago'),
+  REVPEND: loss('existen comentarios'),
+  DOCAPROB: loss(/aprobad/i),
+  ABACKORIG: loss('Originales recibidos', 'OK'),
+  PAGOTRANS: loss('Pago realizado', 'OK'),
+  PAGOCHEQM: loss('Pago realizado', 'OK'),
+  CANCELADO: loss('Acude a nuestras oficinas'),
+  UNKNOWN: loss('Tu trámite de pago'),
+};
+
+const seen = (page: Page, text: string | RegExp) =>
+  heading(page, text).or(page.locator('app-tab1').getByText(text).filter({ visible: true })).first();
+
+async function expectShown(page: Page, text: string | RegExp, way: string) {
+  if (process.env.LOOK) { await page.waitForTimeout(1200); console.log(test.info().title, '|', way, '|', page.url().slice(22), '|', await page.locator('h1,h2,ion-title,ion-alert').filter({visible:true}).allInnerTexts()); await page.screenshot({path:`/tmp/rc-shots/${test.info().title.split(' opens')[0]}-${way}.png`}); return; }
+  await expect(seen(page, text), way).toBeVisible();
+  await expect(page.locator('app-missing-data, ion-alert'), way).toHaveCount(0);
+}
+
+for (const [name, { claim, data, shows, button, entry = shows }] of Object.entries(rows))
+  test(`${name} opens its screen, however it comes`, async ({ page, open, phone, sandbox }) => {
+    const { claims } = await sandbox({
+      customer: { policies: 1, claims: [claim] },
+      ...(claim.state === 'total loss' && { file: {} }),
+    });
+    const [{ reporte, poliza, inciso }] = claims;
+    const idNotificacion = name.split(' ')[0];
+    const message = { idNotificacion, reporte, reporteXOLA: reporte, poliza, inciso, ...data };
+    const card = page.locator('app-tab1').getByText(reporte).first();
+    const arrives = async (way: string) => {
+      await expectShown(page, shows, way);
+      if (button) await page.locator('ion-modal').getByRole('button', { name: button }).tap();
+      await expect(page.locator('ion-modal')).toHaveCount(0);
+      await phone('link', 'zintra://open?view=menu/tabs');
+      await expect(card).toBeVisible();
+    };
+
+    await open('/', { local: { proccesStatus: 'started' }, phone: { platform: 'ios' } });
+    await expect(card).toBeVisible();
+    await phone('push', message);
+    await arrives('open');
+
+    await phone('active', false);
+    await phone('tap', message);
+    await phone('active', true);
+    await arrives('background');
+
+    await page.addInitScript((message) => {
+      addEventListener('DOMContentLoaded', () => (window as any).phone.tap(message));
+    }, message);
+    await page.reload();
+    await arrives('closed');
+
+    if (entry === null) return;
+    await tap(page, 'Notificaciones');
+    await page.locator('app-notificacion ion-item').first().tap();
+    await expect(page.locator('app-notificacion')).toBeHidden();
+    await expectShown(page, entry, 'notification centre');
+  });
