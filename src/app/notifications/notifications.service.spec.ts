@@ -176,9 +176,12 @@ it.each(codes)('%o', async (message, record, card, entry, opens) => {
   expect(opened).toEqual(opens);
 });
 
-it('an adjuster for roadside help is followed where that help is', async () => {
-  await take({ idNotificacion: 'AAJU', ...toClaim }, false, { ...claim, tipoReporte: 'llanta' });
-  expect(opened).toEqual(['/seguir-asistencia?7']);
+it.each([
+  ['llanta', '/seguir-asistencia?7'],
+  [' COLISION', '/seguir-ajustador?7'],
+])('the adjuster of a claim of the kind "%s" is followed on %s', async (tipoReporte, screen) => {
+  await take({ idNotificacion: 'AAJU', ...toClaim }, false, { ...claim, tipoReporte });
+  expect(opened).toEqual([screen]);
 });
 
 it('of a claim that this phone does not know only a payment is told', async () => {
