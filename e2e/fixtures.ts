@@ -103,7 +103,7 @@ export const test = base.extend<Fixtures>({
     }),
 
   show: async ({ page, sandbox, open }, use) =>
-    use(async ({ path, order, act, ...start }) => {
+    use(async ({ path, order, act, reaches, ...start }) => {
       if (order) await sandbox(order);
       await open(path, start);
       // The app opens its first screen, then the address over it.
@@ -115,6 +115,7 @@ export const test = base.extend<Fixtures>({
       await expect(page.locator('.ion-page-invisible')).toHaveCount(0);
       await expect(page.locator('ion-skeleton-text').filter({ visible: true })).toHaveCount(0);
       await act?.(page);
+      if (reaches) await expect(page).toHaveURL(({ pathname }) => pathname === reaches);
       // A page that was left stays in sight until the next one is open.
       const headers = page.locator('ion-header').filter({ visible: true });
       await expect.poll(() => headers.count()).toBeLessThan(2);

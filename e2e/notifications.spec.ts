@@ -108,9 +108,20 @@ test.describe('a total loss', () => {
     await expect(page).toHaveURL('/menu/tabs/tab1');
   });
 
-  test('its entry in the notification centre tells a failure, and can be tapped again', async ({ page, open, sandbox, reporte }) => {
+  test('its entry in the notification centre tells a failure, and can be tapped again', async ({
+    page,
+    open,
+    sandbox,
+    reporte,
+  }) => {
     await sandbox({ file: { statusCrm: 'E0016' }, fail: { path: 'consultareporte', status: 500 } });
-    const entry = { title: '', body: 'Hay novedades', date: '', url: '/total-lost-advice', reporte };
+    const entry = {
+      title: '',
+      body: 'Hay novedades',
+      date: '',
+      url: '/total-lost-advice',
+      reporte,
+    };
     await open('/notificacion', { store: { notificaciones: [entry] } });
     await page.getByText(entry.body).tap();
     await page.getByRole('button', { name: 'ACEPTAR' }).tap();

@@ -40,8 +40,17 @@ const rows: Record<string, Row> = {
   RAVB: { claim: { kind: 'roadside' }, data: { monitor: 'WUNT' }, shows: 'Asignando' },
   'AAE adjuster': { claim: {}, data: { monitor: 'DEX' }, shows: /Generando|Asignando/ },
   'AAE express': { claim: { state: 'express' }, shows: 'Últimos detalles' },
-  AAJU: { claim: { state: 'on the way', claveAjustador: helper.ajustador }, data: helper, shows: 'Tu ajustador en camino a la', entry: /en camino|\d min/ },
-  APROV: { claim: { kind: 'roadside', state: 'ASIGNADO' }, data: helper, shows: 'Tu proveedor va en camino' },
+  AAJU: {
+    claim: { state: 'on the way', claveAjustador: helper.ajustador },
+    data: helper,
+    shows: 'Tu ajustador en camino a la',
+    entry: /en camino|\d min/,
+  },
+  APROV: {
+    claim: { kind: 'roadside', state: 'ASIGNADO' },
+    data: helper,
+    shows: 'Tu proveedor va en camino',
+  },
   'APROV generic': {
     claim: { kind: 'roadside', state: 'ASIGNADO' },
     data: { ajustador: '95555' },

@@ -12,7 +12,7 @@ const toMap = async (page: Page) => {
 export default [
   { ...start, name: 'report: start' },
   { path: start.path, name: 'report: start without a policy' },
-  { ...start, name: 'report: place', act: toMap },
+  { ...start, name: 'report: place', reaches: '/colision-ubicacion', act: toMap },
   {
     ...start,
     name: 'report: place without a position',

@@ -35,8 +35,8 @@ const toShop = (page: Page) => page.locator('app-cristaleras ion-item').first().
 
 export default [
   { ...start, name: 'glass-start' },
-  { ...start, name: 'glass-place', act: toPlace },
-  { ...start, name: 'glass-details', act: toDetails },
+  { ...start, name: 'glass-place', reaches: '/cristales-ubicacion', act: toPlace },
+  { ...start, name: 'glass-details', reaches: '/cristales-confirmar', act: toDetails },
   {
     ...start,
     name: 'glass-car',

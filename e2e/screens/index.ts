@@ -12,6 +12,8 @@ export interface Screen extends Start {
   order?: Order;
   /** Taps that lead to the state to look at. */
   act?(page: Page): Promise<unknown>;
+  /** The address at which these taps end. An address that no row has as its `path` needs a row that reaches it. */
+  reaches?: string;
 }
 
 /** Every feature lists its screens in a file of its own beside this one. */

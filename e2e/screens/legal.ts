@@ -20,11 +20,11 @@ async function team(page: Page) {
 }
 
 export default [
-  legalCase('legal-waiting', '5580000020'),
+  { ...legalCase('legal-waiting', '5580000020'), reaches: '/juridico' },
   legalCase('legal-documents', '5580000026'),
   legalCase('legal-released', '5580000023', (page) => page.locator('summary').tap()),
   legalCase('legal-driver', '5580000025'),
-  legalCase('legal-team', '5580000027', team),
+  { ...legalCase('legal-team', '5580000027', team), reaches: '/juridico-equipo-legal' },
   legalCase('legal-information', '5580000027', async (page) => {
     await team(page);
     await tapSegment(page, 'Información');

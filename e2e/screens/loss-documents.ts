@@ -31,13 +31,25 @@ export default [
     pickFile(page, 'Cargar archivo', 'INE frente.pdf'),
   ),
   after('help', '5570000000', [review, /^Ayuda: Identificación/], 'app-help'),
-  after('in review', '5570000003', [review], 'app-check-digital'),
+  { ...after('in review', '5570000003', [review], 'app-check-digital'), reaches: '/check-digital' },
   after('rejected', '5570000004', [review], 'app-check-digital'),
-  after('note', '5570000004', [review, /^Comprobante/], 'app-comments-pending'),
-  after('history', '5570000004', [review, /^Historial/], 'app-history-coments'),
-  after('rebilling', '5570000004', [review, /^Descargar documentos/], 'app-pdf-list-down'),
+  {
+    ...after('note', '5570000004', [review, /^Comprobante/], 'app-comments-pending'),
+    reaches: '/comments-pending',
+  },
+  {
+    ...after('history', '5570000004', [review, /^Historial/], 'app-history-coments'),
+    reaches: '/history-coments',
+  },
+  {
+    ...after('rebilling', '5570000004', [review, /^Descargar documentos/], 'app-pdf-list-down'),
+    reaches: '/pdf-list-down',
+  },
   after('approved, financed', '5570000008', [review], 'app-check-digital'),
-  after('cheque', '5570000011', [/Confirmación de pago/], 'app-check-paid-out'),
+  {
+    ...after('cheque', '5570000011', [/Confirmación de pago/], 'app-check-paid-out'),
+    reaches: '/check-paid-out',
+  },
   ...[
     'doctos-delivery',
     'aprobed-documents',

@@ -41,6 +41,7 @@ export default [
   },
   {
     name: 'policy-receipts',
+    reaches: '/recibos-segment',
     path: '/menu/tabs/tab3/0',
     order: { customer: { like: '5510000007' } },
     async act(page) {
@@ -50,6 +51,7 @@ export default [
   },
   {
     name: 'policy-edit',
+    reaches: '/editar-poliza',
     path,
     order: { customer: { like: '5510000001' } },
     async act(page) {

@@ -34,26 +34,41 @@ const link =
     await page.evaluate((view) => (window as any).phone.link(`zintra://open?view=${view}`), path);
     await arrive(page, path);
   };
-const linked = (path: string, escenario: string) => screen(path, { escenario }, link(path));
+const linked = (path: string, escenario: string) => ({
+  ...screen(path, { escenario }, link(path)),
+  reaches: `/${path}`,
+});
 const detail = next('deliver-promise-repair');
 
 export default [
-  screen('dashboard', { escenario: '13.1' }, (page) => page.locator('summary').first().tap()),
+  {
+    ...screen('dashboard', { escenario: '13.1' }, (page) => page.locator('summary').first().tap()),
+    reaches: '/reparacion-ingreso',
+  },
   screen('dashboard-transfer', { escenario: '3.2', taller: null }),
   screen('dashboard-notice', { escenario: '32' }),
-  screen('detail', { escenario: '11.1', pagaDemerito: true }, detail),
-  screen('admision', { pedirFecha: true }, next('admision')),
+  {
+    ...screen('detail', { escenario: '11.1', pagaDemerito: true }, detail),
+    reaches: '/deliver-promise-repair',
+  },
+  { ...screen('admision', { pedirFecha: true }, next('admision')), reaches: '/admision' },
   screen('admision-date', { pedirFecha: true }, next('admision'), async (page) => {
     await tap(page, 'Confirmar fecha');
     await button(page, 'Guardar').waitFor();
   }),
   screen('admision-reactivate', { escenario: '28' }, next('admision')),
-  screen('valuacion', { escenario: '29' }, next('valuacion')),
-  screen('pago-danos', { escenario: '22' }, next('pago-danos')),
-  screen('perdida-total-end', { escenario: '10' }, next('perdida-total-end')),
-  screen('deductible-pay', { escenario: '8' }, link('deductible-pay'), (page) =>
-    button(page, 'Enviar liga de pago').waitFor(),
-  ),
+  { ...screen('valuacion', { escenario: '29' }, next('valuacion')), reaches: '/valuacion' },
+  { ...screen('pago-danos', { escenario: '22' }, next('pago-danos')), reaches: '/pago-danos' },
+  {
+    ...screen('perdida-total-end', { escenario: '10' }, next('perdida-total-end')),
+    reaches: '/perdida-total-end',
+  },
+  {
+    ...screen('deductible-pay', { escenario: '8' }, link('deductible-pay'), (page) =>
+      button(page, 'Enviar liga de pago').waitFor(),
+    ),
+    reaches: '/deductible-pay',
+  },
   { name: 'repair-perdida-total', path: '/perdida-total' },
   linked('view-order', '28'),
   linked('entrega', '8'),

@@ -20,6 +20,7 @@ const resumed = (
   act?: Screen['act'],
 ) => ({
   ...start,
+  reaches: route,
   store: {
     [`reportDraft:${type}`]: {
       route,
@@ -46,7 +47,7 @@ const car = {
 };
 
 export default [
-  { ...tow, name: 'request: tow, origin', act: toMap },
+  { ...tow, name: 'request: tow, origin', reaches: '/grua-ubicacion', act: toMap },
   {
     ...tow,
     name: 'request: tow, check',
@@ -65,19 +66,27 @@ export default [
     ...resumed(tow, 'grua', '/grua-fotos', { tipoBeneficio: 'GRUA' }),
   },
   { ...fuel, name: 'request: fuel, start' },
-  { ...fuel, name: 'request: fuel, place', act: toMap },
+  { ...fuel, name: 'request: fuel, place', reaches: '/asistencia-ubicacion', act: toMap },
   {
     ...fuel,
     name: 'request: fuel, details',
+    reaches: '/asistencia-confirmar',
     act: async (page) => {
       await toMap(page);
       await goOn(page, 'Compártenos los detalles');
       await answer(page, 'litros', 'Sí, ¿Cuántos?');
     },
   },
-  {
-    name: "request: fuel, the service's own photo page",
-    ...resumed(fuel, 'gasolina', '/gasolina-fotos', { tipoBeneficio: 'GASOLINA' }),
-  },
+  ...[
+    ['gasolina', 4, '/gasolina-fotos', 'GASOLINA'] as const,
+    ['llanta', 2, '/llantas-fotos', 'LLANTAS'] as const,
+    ['cerrajero', 3, '/cerrajero-fotos', 'LLAVES'] as const,
+    ['corriente', 5, '/corriente-fotos', 'PASO_CORRIENTE'] as const,
+  ].map(([type, key, route, tipoBeneficio]) => ({
+    name: `request: ${type}, the service's own photo page`,
+    ...resumed({ ...tow, path: `/reporte-asistencia?asistencia=${key}` }, type, route, {
+      tipoBeneficio,
+    }),
+  })),
   { path: '/asistencia-fotos', name: 'request: photos by a link' },
 ] satisfies Screen[];

@@ -6,7 +6,7 @@ const photo = `data:image/svg+xml;base64,${btoa(
 
 export default [
   { path: '/menu/tabs/tab4' },
-  { path: '/mapa-llanta', name: 'not-here' },
+  { path: '/menu/polizas', order: { customer: { policies: 1 } } },
   {
     path: `/show-photo?imagen=${encodeURIComponent(photo)}&name=ASSISTANCE_PAGES.PLATES`,
     name: 'show-photo',

@@ -24,7 +24,7 @@ export default [
     await tap(page, /^Elegir/);
     await page.locator('app-modal-tipo-robo').waitFor();
   }),
-  report('partial', (page) => startTheft(page, 'Robo parcial')),
+  { ...report('partial', (page) => startTheft(page, 'Robo parcial')), reaches: '/robo' },
   report('total', parked),
   report('confirmation', async (page) => {
     await parked(page);
@@ -44,6 +44,7 @@ export default [
   }),
   {
     name: 'theft hand-over',
+    reaches: '/total-thief',
     path: '/active-reports',
     order: { customer: { like: '5570000020' } },
     async act(page) {

@@ -45,15 +45,38 @@ export default [
   }),
   reached('vehicle', open, atVehicle, [first], 'Datos del vehículo'),
   reached('plates help', open, atVehicle, [first, 'Placas'], 'Placas'),
-  reached('plates letter', open, atVehicle, [first, 'Tramitar baja de placas'], 'Carta para baja'),
-  reached('disclaimer', open, atVehicle, [first, 'No tramitar baja de placas'], 'deslinde'),
-  reached('bank', open, atBank, [/Datos bancarios/], 'Método de pago', async (page) => {
-    await fill(page, { RFC: 'x', 'Número de cuenta': '1', 'Confirma el número': '2', CLABE: '3' });
-    await tap(page, 'Continuar');
-  }),
-  reached('financed', financed, started, [first], 'Datos del vehículo', (page) =>
-    fill(page, FINANCED_VEHICLE),
-  ),
+  {
+    ...reached(
+      'plates letter',
+      open,
+      atVehicle,
+      [first, 'Tramitar baja de placas'],
+      'Carta para baja',
+    ),
+    reaches: '/si-baja-tramite',
+  },
+  {
+    ...reached('disclaimer', open, atVehicle, [first, 'No tramitar baja de placas'], 'deslinde'),
+    reaches: '/no-baja-tramite',
+  },
+  {
+    ...reached('bank', open, atBank, [/Datos bancarios/], 'Método de pago', async (page) => {
+      await fill(page, {
+        RFC: 'x',
+        'Número de cuenta': '1',
+        'Confirma el número': '2',
+        CLABE: '3',
+      });
+      await tap(page, 'Continuar');
+    }),
+    reaches: '/bank-data',
+  },
+  {
+    ...reached('financed', financed, started, [first], 'Datos del vehículo', (page) =>
+      fill(page, FINANCED_VEHICLE),
+    ),
+    reaches: '/financial-form-init',
+  },
   { path: '/total-lost-advice', name: 'total-loss without a file' },
   { path: '/init-procedure', name: 'total-loss form without a file' },
   { path: '/tap-landing', name: 'total-loss landing' },

@@ -45,10 +45,11 @@ export default [
   },
   { name: 'tracking-question', path: '/cendrix-question', local: secrets },
   { name: 'tracking-reset', path: '/cendrix-restart', local: secrets },
-  { ...entry, name: 'tracking-positions', act: positions },
+  { ...entry, name: 'tracking-positions', reaches: '/cendrix-locations', act: positions },
   {
     ...entry,
     name: 'tracking-detail',
+    reaches: '/cendrix-detail',
     async act(page) {
       await positions(page);
       await tap(page, 'Ver mapa');

@@ -12,9 +12,6 @@ import { LoginPage } from './sign-in/login/login.page';
 import { OnboardingComponent } from './sign-in/onboarding/onboarding.component';
 import { VersionComponent } from './sign-in/version/version.component';
 
-/** Stands for each screen that is still to be built. */
-const notHere = () => import('./shell/not-here/not-here.page');
-
 const requestPhotos = () => import('./roadside/request/asistencia-fotos.page');
 const polizas = () => import('./policies/picker/polizas.page');
 

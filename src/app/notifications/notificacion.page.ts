@@ -64,8 +64,8 @@ useIcons({ bellDuotone });
                   <p>{{ entry.body }}</p>
                 </div>
                 @if (isOpening) {
-<app-loader-icon slot="end" />
-}
+                  <app-loader-icon slot="end" />
+                }
               </ion-item>
             }
           </ion-list>
@@ -113,5 +113,4 @@ export default class NotificacionPage {
     const list = await this.saved.list();
     this.notifications.set(list.map((entry) => ({ ...entry, dateAgo: timeAgo(entry.date) })));
   }
-
 }

@@ -266,9 +266,15 @@ export const reportOf = ({ idNotificacion, reporte, reporteXOLA }: PushData) =>
   (idNotificacion === 'SELCRIS' ? reporteXOLA : reporte) ?? '';
 
 /** Claims that are followed on the adjuster's screen. Roadside help by an adjuster is not among them. */
-const WITH_ADJUSTER: unknown[] = ['colision', 'Rotura de cristales', 'robo-total', 'robo-parcial',
-// The kinds in a record that was made from the server's list.
-Cause.collision, Cause.glass];
+const WITH_ADJUSTER: unknown[] = [
+  'colision',
+  'Rotura de cristales',
+  'robo-total',
+  'robo-parcial',
+  // The kinds in a record that was made from the server's list.
+  Cause.collision,
+  Cause.glass,
+];
 
 /** The record's fields for the adjuster or provider who is on the way. */
 const helper = (message: PushData): ActiveReportRecord => ({
