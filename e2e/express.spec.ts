@@ -1,7 +1,7 @@
 import { claimAt, expressRequests, fillDetails, takePhotos } from './express-taps.ts';
 import { photo } from './report-steps.ts';
 import { expect, test } from './fixtures.ts';
-import { alert, button, field, heading, tap } from './taps.ts';
+import { alert, button, field, heading, pressBack, tap } from './taps.ts';
 
 const refused = { body: { codigo: '2', mensaje: 'No' } };
 const atPhotos = claimAt('collision', '/ajuste-expres-fotos', { paso: 5 }, '04260000811');
@@ -70,7 +70,7 @@ test('an express adjustment is walked to its end, and the home resumes each step
   await tap(page, 'Enviar reporte');
 
   await expect(page.getByText('ANA, estamos revisando tu información')).toBeVisible();
-  await tap(page, 'Continuar');
+  await pressBack(page);
   await tap(page, /te contactará desde una lada 55/);
   await expect(heading(page, 'Tu ajustador te llamará')).toBeVisible();
   const damage = 'Vehiculo FT01 KSFD, Dano2 FT01 KSFDA';

@@ -29,11 +29,19 @@ export default class SeguirAjusteExpresPage {
   );
   private readonly record = inject(ReporteService).watch(this.report);
 
+  private readonly goToDashboard = () => {
+    this.track.click('continuar');
+    return this.nav.home();
+  };
+
   protected readonly view = computed<Waiting | null | undefined>(() => {
     const record = this.record();
     if (!record) return record;
     const { nameCond, poliza } = record;
     return {
+      header: 'SEGUIR_AJUSTE_EXPRES.TITLE',
+      back: this.goToDashboard,
+      close: this.goToDashboard,
       picture: { headsetDuotone, phoneIncomingDuotone },
       title: 'SEGUIR_AJUSTE_EXPRES.ADJUSTER_WILL_CALL_STATUS',
       text: nameCond
@@ -41,7 +49,7 @@ export default class SeguirAjusteExpresPage {
         : 'SEGUIR_AJUSTE_EXPRES.REVIEWING_MSG_NO_NAME',
       params: { name: nameCond },
       facts: [['INIT_PROCEDURE.POLICY_NUM', poliza]],
-      buttons: [{ text: 'COMMON.CONTINUE', action: () => this.goToDashboard() }, this.call],
+      buttons: [{ text: 'COMMON.CONTINUE', action: this.goToDashboard }, this.call],
     };
   });
 
@@ -53,10 +61,5 @@ export default class SeguirAjusteExpresPage {
       loader: ({ params }) => this.express.reach(params, 'closed').catch(ifRefused(console.warn)),
       alert: true,
     });
-  }
-
-  private goToDashboard(): void {
-    this.track.click('continuar');
-    this.nav.home();
   }
 }

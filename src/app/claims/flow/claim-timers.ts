@@ -8,7 +8,7 @@ import { ActiveReportRecord } from '../claim';
 import { ReporteService } from '../reporte.service';
 
 /** What follows a state of a waiting claim, and after how many ms. */
-export interface TimedStep {
+interface TimedStep {
   wait: number;
   run(turn: Turn): Promise<unknown>;
 }

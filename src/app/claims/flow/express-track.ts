@@ -94,8 +94,6 @@ const MILESTONES = {
   },
 } satisfies Record<string, Milestone>;
 
-export type ExpressMilestone = keyof typeof MILESTONES;
-
 /** The progress of an adjustment that the user does alone, with a form and photos: of a collision, or of glass. */
 @Injectable({ providedIn: 'root' })
 export class ExpressTrack {
@@ -107,7 +105,7 @@ export class ExpressTrack {
    * Tells the insurer of a milestone, then moves the claim's record and card. Rejects, with nothing changed, when
    * the insurer did not take it. The screen opens the next page.
    */
-  async reach(report: string, milestone: ExpressMilestone): Promise<void> {
+  async reach(report: string, milestone: keyof typeof MILESTONES): Promise<void> {
     const { status, anyReply, step }: Milestone = MILESTONES[milestone];
     if (status) {
       const reply = this.claims.updateExpressStatus(report, status);

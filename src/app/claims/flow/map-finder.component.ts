@@ -4,7 +4,8 @@ import { Point } from '../../core/maps/maps';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { load } from '../../core/ui/load';
 import { LATITUDE, LONGITUDE, rememberPlace } from '../chosen-place';
-import { MEXICO_CITY, PlacePickerComponent } from './place-picker.component';
+import { PlacePickerComponent } from './place-picker.component';
+import { MEXICO_CITY } from './points';
 
 /**
  * Asks where a report is: `<app-map-finder [(point)]="point" />`. The map opens at the last report's place, but there

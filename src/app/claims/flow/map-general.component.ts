@@ -8,9 +8,7 @@ import { PIN } from '../../core/maps/markers';
 import { Position } from '../../core/platform/position';
 import { load } from '../../core/ui/load';
 import { ADJUSTER } from './parties';
-import { samePoint } from './points';
-
-const MEXICO_CITY = { lat: 19.4326, lng: -99.1332 };
+import { MEXICO_CITY, samePoint } from './points';
 
 /**
  * A claim's place and who drives there; without a place, the surroundings of the phone. The view follows the route

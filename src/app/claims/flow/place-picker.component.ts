@@ -16,7 +16,6 @@ import { poll } from '../../core/ui/timers';
 
 useIcons({ crosshairBold });
 
-export const MEXICO_CITY = { lat: 19.432608, lng: -99.133209 };
 /** Between two questions for the phone's position, in ms. */
 const PAUSE = 5_000;
 

@@ -3,6 +3,9 @@ import { pointOf } from '../../core/maps/coordinates';
 import type { Point } from '../../core/maps/maps';
 import { storedKey } from '../../core/stores/keys';
 
+/** Where a map stands while no place is known. */
+export const MEXICO_CITY = { lat: 19.432608, lng: -99.133209 };
+
 /** Where the user moved a roadside claim to; it counts before the back end's place. */
 export const movedPlaceKey = (report: string) =>
   storedKey(`reporte-nueva-ubicacion-${report}`, fields({ lat: numeric, lng: numeric }));

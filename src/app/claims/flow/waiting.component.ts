@@ -77,6 +77,14 @@ export function callButton(
 /** "JUAN PEREZ" is "Juan Perez". */
 export const personName = (name: string | null | undefined) => new WordCasePipe().transform(name);
 
+/** Records keep their title in Spanish, whatever the language on screen. */
+const TITLES: Partial<Record<string, string>> = {
+  'Reporte de colisión': 'COLLISION_REPORT.TITLE',
+  'Reporte de robo': 'ROBO.ROBO_REPORT',
+  'Robo parcial': 'ROBO.PARTIAL_THEFT',
+  'Rotura de cristales': 'CRISTALES.TITLE',
+};
+
 /** The header of a claim's waiting screen. A record made from the server's entry has "Reporte de 27 COLISION". */
 export const titleOf = ({ tituloSeguir }: ActiveReportRecord) =>
-  tituloSeguir?.replace(/ \d+( .*)/, (_, cause: string) => cause.toLowerCase());
+  TITLES[tituloSeguir ?? ''] ?? tituloSeguir?.replace(/ \d+( .*)/, (_, cause: string) => cause.toLowerCase());

@@ -67,7 +67,7 @@ export interface NoticeButton {
       overflow-wrap: anywhere;
     }
     /* Leaves room for facts or a long text on a small phone. */
-    .state:has(.card, p + p) app-picture {
+    .state:has(.card, p + p, ion-button) app-picture {
       margin-block: 0;
       font-size: min(180px, 20vh);
     }
