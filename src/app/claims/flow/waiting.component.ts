@@ -87,4 +87,5 @@ const TITLES: Partial<Record<string, string>> = {
 
 /** The header of a claim's waiting screen. A record made from the server's entry has "Reporte de 27 COLISION". */
 export const titleOf = ({ tituloSeguir }: ActiveReportRecord) =>
-  TITLES[tituloSeguir ?? ''] ?? tituloSeguir?.replace(/ \d+( .*)/, (_, cause: string) => cause.toLowerCase());
+  TITLES[tituloSeguir ?? ''] ??
+  tituloSeguir?.replace(/ \d+( .*)/, (_, cause: string) => cause.toLowerCase());

@@ -188,7 +188,12 @@ export class Tab1Page {
   });
 
   private readonly alertExitConfirm = task(async () => {
-    const choice = await this.alerts.ask('ALERTS.EXIT_APP_HEADER', 'ALERTS.EXIT_APP_MESSAGE', [{ text: 'COMMON.CANCEL', main: true }, { text: 'COMMON.ACCEPT' }], this.left);
+    const choice = await this.alerts.ask(
+      'ALERTS.EXIT_APP_HEADER',
+      'ALERTS.EXIT_APP_MESSAGE',
+      [{ text: 'COMMON.CANCEL', main: true }, { text: 'COMMON.ACCEPT' }],
+      this.left,
+    );
     if (choice === 'COMMON.ACCEPT') await this.app.exit();
   });
 
