@@ -1,5 +1,7 @@
 // The steps that all reports share.
 import { expect, type Page } from '@playwright/test';
+import en from '../src/assets/i18n/en.json' with { type: 'json' };
+import es from '../src/assets/i18n/es.json' with { type: 'json' };
 import { field, tap } from './taps.ts';
 
 /** What the camera gives. */
@@ -46,13 +48,14 @@ export async function typeDriver(page: Page) {
 }
 
 /** For a customer whose circulation card cannot be read. */
-export async function typeVehicle(page: Page) {
-  await tap(page, /^Tarjeta de circulación/i);
+export async function typeVehicle(page: Page, lang: 'es' | 'en' = 'es') {
+  const { CIRCULATION_CARD, MODEL, PLATES, VEHICLE } = { es, en }[lang].CIRCULATION_REPORT;
+  await tap(page, CIRCULATION_CARD);
   await page.locator('app-circulation-report img').waitFor();
   await page.locator('app-circulation-report app-main-button ion-button').tap();
-  await field(page, 'Vehículo').fill('Versa');
-  await field(page, 'Placas').fill('ABC123');
-  await field(page, 'Modelo').fill('2020');
+  await field(page, VEHICLE).fill('Versa');
+  await field(page, PLATES).fill('ABC123');
+  await field(page, MODEL).fill('2020');
   for (const select of await page.locator('ion-select').all()) {
     await select.tap();
     await page.locator('ion-action-sheet').getByRole('radio').first().tap();
