@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test';
 import { takePhotos } from './express-taps.ts';
 import { expect, test } from './fixtures.ts';
 import { answer, answerAlert, choosePolicy, goOn, located, photo } from './report-steps.ts';
@@ -167,4 +168,31 @@ test('fuel comes without a policy too, also after going back to the map', async 
     preguntas: { litrosAdicionales: 10, tipoGasolina: 'MAGNA' },
   });
   expect(log!.filter(({ path }) => path.includes('guarda-imagenes'))).toHaveLength(2);
+});
+
+test('a request that is cancelled while its photos are being sent stays cancelled', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  await sandbox({ customer: { policies: 1 } });
+  const held = new Promise<Route>((hold) => void page.route(/guarda-imagenes/, hold));
+  await open('/reporte-asistencia?asistencia=3', { phone: { photo } });
+  await choosePolicy(page);
+  await located(page);
+  await goOn(page, DETAILS);
+  await takeUsualDriver(page);
+  await answer(page, 'llaves', 'Sí');
+  await goOn(page, PHOTOS);
+  await takePhotos(page, 3);
+  await tap(page, 'Enviar Reporte');
+  const upload = await held;
+  await sandbox({ advance: 8_000 });
+  await tap(page, 'Cancelar');
+  await answerAlert(page, '¿Quieres cancelar el reporte?', 'OK');
+  await expect(page).toHaveURL('/menu/tabs/tab1');
+  // The alert comes last, after the choice of the screen.
+  await upload.fulfill({ json: { codigo: '2' } });
+  await answerAlert(page, 'No pudimos enviar tus fotos');
+  await expect(page).toHaveURL('/menu/tabs/tab1');
 });

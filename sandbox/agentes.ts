@@ -1,6 +1,6 @@
 import * as v from 'valibot';
 import { banners } from './banners.ts';
-import { type Claim, entry } from './claims.ts';
+import { type Claim, entry, helperKey, PROVIDER_NAME } from './claims.ts';
 import { helperAt } from './clock.ts';
 import { bindToken, countIncisos, type Customer, findPolicy, same } from './customers.ts';
 import { glass } from './glass.ts';
@@ -200,8 +200,9 @@ function providerStatus(customer: Customer, claim: Claim) {
     longAjus: help === 'tracked' ? known(lng.toFixed(6)) : 'null',
     latSin: String(at.lat),
     longSin: String(at.lng),
-    nombreProveedor: known('GRUAS Y AUXILIO DEL CENTRO'),
-    nombreAjus: known(helper.nombre),
+    nombreProveedor: known(PROVIDER_NAME),
+    // Despite its name, the provider's key.
+    nombreAjus: known(helperKey(claim)),
     placasGrua: known(helper.placas),
     colorGrua: known(helper.color),
     tiempo: known(`${Math.ceil(minutes)} min`),

@@ -27,6 +27,8 @@ export const services: Record<string, string> = {
 /** How the dispatch serves a request for roadside help. */
 export type Help = 'tracked' | 'untracked' | 'generic' | 'adjuster' | 'appointment';
 
+export const PROVIDER_NAME = 'GRUAS Y AUXILIO DEL CENTRO';
+
 /** The adjuster or the provider. */
 const newHelper = (seed: string) => ({
   clave: String(20000 + chance(`${seed} helper`, 70000)),
@@ -99,6 +101,8 @@ export function newClaim(seed: string) {
 }
 export type Claim = ReturnType<typeof newClaim>;
 type Helper = Claim['scene']['helper'];
+
+export const helperKey = ({ scene }: Claim) => (scene.help === 'generic' ? '95555' : scene.helper.clave);
 
 export const entry = (claim: Claim) => ({ ...claim, av: undefined, scene: undefined });
 

@@ -2,7 +2,9 @@ import {
   causes,
   type Claim,
   type Help,
+  helperKey,
   type Kind,
+  PROVIDER_NAME,
   reportNumber,
   type State,
   states,
@@ -30,7 +32,7 @@ interface Step {
 }
 
 const assigned = (claim: Claim) => ({
-  ajustador: claim.scene.help === 'generic' ? '95555' : claim.scene.helper.clave,
+  ajustador: helperKey(claim),
   ...arrived(claim),
   tiempoEstimadoArribo: Math.ceil(route(claim).minutes),
 });
@@ -74,7 +76,7 @@ const provider: Step[] = [
     due: ({ began }) => began! + 20 * second,
     state: 'ASIGNADO',
     code: 'APROV',
-    data: (claim) => ({ ...assigned(claim), fechaAsignacion: dateTime() }),
+    data: (claim) => ({ ...assigned(claim), nombreAjustador: PROVIDER_NAME, fechaAsignacion: dateTime() }),
   },
   { due: arrival, state: 'ARRIBO', code: 'ARRGRUA' },
   { due: (scene) => arrival(scene) + 20 * minute, state: 'CERRADO' },

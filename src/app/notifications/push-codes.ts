@@ -53,6 +53,8 @@ const CODES: Record<string, (message: PushData, claim: ActiveReportRecord | null
     record: {
       paso: 3,
       pantalla: 'Asignando proveedor-ajustador',
+      // While its photos are being sent, the record still names their page.
+      urlPage: '/seguir-asistencia',
       mensaje: 'Estamos buscando a tu proveedor más cercano',
       monitor,
       claveAjustador: undefined,

@@ -9,31 +9,18 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import caretRightBold from '@phosphor-icons/core/bold/caret-right-bold.svg';
 import xBold from '@phosphor-icons/core/bold/x-bold.svg';
-import carBatteryDuotone from '@phosphor-icons/core/duotone/car-battery-duotone.svg';
-import gasPumpDuotone from '@phosphor-icons/core/duotone/gas-pump-duotone.svg';
-import keyDuotone from '@phosphor-icons/core/duotone/key-duotone.svg';
-import tireDuotone from '@phosphor-icons/core/duotone/tire-duotone.svg';
-import truckDuotone from '@phosphor-icons/core/duotone/truck-duotone.svg';
+import { ROADSIDE_CATEGORIES } from '../claims/flow/events';
 import { analytics } from '../core/analytics/analytics';
 import { AlertsService } from '../core/common/alerts.service';
 import { Navigation } from '../core/common/navigation';
 import { useIcons } from '../core/ui/icons';
 import { task } from '../core/ui/task';
 import { after } from '../core/ui/timers';
+import { pagesOf, Service, SERVICES } from './request/services';
 
-useIcons({
-  carBatteryDuotone,
-  caretRightBold,
-  gasPumpDuotone,
-  keyDuotone,
-  tireDuotone,
-  truckDuotone,
-  xBold,
-});
+useIcons({ caretRightBold, xBold });
 
 const WAIT_MS = 4_000;
-
-type Tile = { key: string; event: string };
 
 /** The sheet of the five roadside services; a choice opens the start page of its request. */
 @Component({
@@ -55,8 +42,8 @@ type Tile = { key: string; event: string };
     <ion-list lines="none">
       @for (service of services; track service.key) {
         <ion-item button detail detailIcon="caret-right-bold" (click)="choose(service)">
-          <ion-icon slot="start" [name]="service.icon + '-duotone'" aria-hidden="true" />
-          <ion-label>{{ service.label | translate }}</ion-label>
+          <ion-icon slot="start" [name]="icons[$index]" aria-hidden="true" />
+          <ion-label>{{ service.label ?? service.header | translate }}</ion-label>
           @if (clickWhenLoading() === service) {
             <ion-spinner slot="end" aria-hidden="true" />
           }
@@ -74,22 +61,12 @@ export class ModalAssistanceRoadComponent {
   private readonly nav = inject(Navigation);
   protected readonly modals = inject(ModalController);
 
-  protected readonly services = [
-    { key: '1', label: 'ASSISTANCE_PAGES.TOW_TRUCK', icon: 'truck', event: 'grua' },
-    { key: '3', label: 'ASSISTANCE_PAGES.LOCKSMITH', icon: 'key', event: 'cerrajero' },
-    { key: '4', label: 'ASSISTANCE_PAGES.GASOLINE', icon: 'gas-pump', event: 'gasolina' },
-    { key: '2', label: 'ASSISTANCE_PAGES.TIRE_CHANGE', icon: 'tire', event: 'cambio_de_llanta' },
-    {
-      key: '5',
-      label: 'ASSISTANCE_PAGES.JUMPSTART',
-      icon: 'car-battery',
-      event: 'paso_de_corriente',
-    },
-  ];
+  protected readonly services = SERVICES;
+  protected readonly icons = SERVICES.flatMap(({ icon }) => useIcons(icon));
 
   /** While the menu waits, it only notes the last tap. */
   private loading = true;
-  protected readonly clickWhenLoading = signal<Tile | undefined>(undefined);
+  protected readonly clickWhenLoading = signal<Service | undefined>(undefined);
 
   constructor() {
     this.track.view();
@@ -100,18 +77,17 @@ export class ModalAssistanceRoadComponent {
     });
   }
 
-  protected choose(service: Tile): Promise<void> {
+  protected choose(service: Service): Promise<void> {
     if (!this.loading) return this.filterTypeAssistance(service);
     this.clickWhenLoading.set(service);
     return this.alerts.toast('ASSISTANCE_PAGES.CONSULTING_ASSISTANCES', { ms: 2_000 });
   }
 
   private readonly filterTypeAssistance = task(
-    async ({ key, event }: Tile) => {
-      this.track.click(event);
+    async (service: Service) => {
+      this.track.click(ROADSIDE_CATEGORIES[service.key]!.replace('asistencia_vial_', ''));
       await this.modals.dismiss();
-      const start = key === '1' ? '/reporte-grua' : '/reporte-asistencia';
-      await this.nav.open(start, { asistencia: key });
+      await this.nav.open(pagesOf(service).start, { asistencia: service.key });
     },
     undefined,
     { failed: () => this.alerts.showErrorAlert('Asistencia') },

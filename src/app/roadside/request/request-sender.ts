@@ -1,16 +1,18 @@
 import { inject, Injectable } from '@angular/core';
 import { ReportRegistration } from '../../claims/flow/report-registration';
 import { ReporteService } from '../../claims/reporte.service';
+import { ROADSIDE_WITHOUT_POLICY } from '../../claims/roadside';
 import { AssistanceRequest, GruaService, PhotoUploadItem } from '../../core/backend/grua.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { writeDate } from '../../core/common/dates';
-import { ROADSIDE_WITHOUT_POLICY } from '../../claims/roadside';
+import { Navigation } from '../../core/common/navigation';
 import { Service } from './services';
 
 /** Registers a request for roadside help, sends its photos and opens its follow screen, also after the user has left. */
 @Injectable({ providedIn: 'root' })
 export class RequestSender {
   private readonly alerts = inject(AlertsService);
+  private readonly nav = inject(Navigation);
   private readonly providers = inject(GruaService);
   private readonly registration = inject(ReportRegistration);
   private readonly reporte = inject(ReporteService);
@@ -34,7 +36,9 @@ export class RequestSender {
       expressColition: '2',
       ...(isUnmoved && { paso: 2, urlPage: '/seguir-asistencia', pantalla: 'Generando reporte' }),
     });
-    await this.registration.follow('/seguir-asistencia', { report });
+    // The message opened its own screen. Who has left that one, perhaps by cancelling, is not brought back.
+    if (isUnmoved || this.nav.path === '/seguir-asistencia')
+      await this.registration.follow('/seguir-asistencia', { report });
     if (!arePhotosSent) await this.alerts.tell('GRUA_FOTOS.NOT_SENT', 'GRUA_FOTOS.HELP_IS_COMING');
   }
 

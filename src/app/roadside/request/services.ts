@@ -1,3 +1,8 @@
+import carBatteryDuotone from '@phosphor-icons/core/duotone/car-battery-duotone.svg';
+import gasPumpDuotone from '@phosphor-icons/core/duotone/gas-pump-duotone.svg';
+import keyDuotone from '@phosphor-icons/core/duotone/key-duotone.svg';
+import tireDuotone from '@phosphor-icons/core/duotone/tire-duotone.svg';
+import truckDuotone from '@phosphor-icons/core/duotone/truck-duotone.svg';
 import type { Answers } from '../../claims/flow/question.component';
 import type { AssistanceRequest, RoadsideService } from '../../core/backend/grua.service';
 import type { TextKey } from '../../core/common/language';
@@ -24,6 +29,9 @@ export interface Service {
   /** Of its draft and its record; in addresses: `tipoAsistencia`. */
   type: RoadsideService;
   header: TextKey;
+  /** In the menu, where it is not the header. */
+  label?: TextKey;
+  icon: Record<string, string>;
   tipoBeneficio: AssistanceRequest['tipoBeneficio'];
   /** The insurer takes `tipoLugar` only in this kind of request. */
   tipoLugar?: 'withPolicy' | 'withoutPolicy';
@@ -36,11 +44,14 @@ export interface Service {
 
 const yes = (answer: string | undefined) => answer === 'si';
 
+/** In the menu's order. */
 export const SERVICES: Service[] = [
   {
     key: '1',
     type: 'grua',
     header: 'ASSISTANCE_PAGES.REQUEST_CRANE',
+    label: 'ASSISTANCE_PAGES.TOW_TRUCK',
+    icon: { truckDuotone },
     tipoBeneficio: 'GRUA',
     titles: { tituloSeguir: 'Grúa', tituloMapa: 'Sigue tu grúa' },
     questions: [
@@ -94,31 +105,10 @@ export const SERVICES: Service[] = [
     }),
   },
   {
-    key: '2',
-    type: 'llanta',
-    header: 'ASSISTANCE_PAGES.TIRE_CHANGE',
-    tipoBeneficio: 'LLANTAS',
-    tipoLugar: 'withPolicy',
-    titles: { tituloSeguir: 'Llanta', tituloMapa: 'Cambio de llanta' },
-    questions: [
-      { name: 'birloSeguridad', text: 'LLANTA_ASISTENCIA.HAVE_SECURITY_LUG' },
-      {
-        name: 'birloSeguridadMano',
-        text: 'LLANTA_ASISTENCIA.HAVE_LUG_WRENCH',
-        when: ['birloSeguridad', 'si'],
-      },
-      { name: 'refaccionBuenEstado', text: 'LLANTA_ASISTENCIA.SPARE_TIRE_GOOD_CONDITION' },
-    ],
-    preguntas: ({ birloSeguridad, birloSeguridadMano, refaccionBuenEstado }) => ({
-      birloSeguridad: yes(birloSeguridad),
-      birloSeguridadMano: yes(birloSeguridadMano),
-      refaccionBuenEstado: yes(refaccionBuenEstado),
-    }),
-  },
-  {
     key: '3',
     type: 'cerrajero',
     header: 'ASSISTANCE_PAGES.LOCKSMITH',
+    icon: { keyDuotone },
     tipoBeneficio: 'LLAVES',
     tipoLugar: 'withPolicy',
     titles: { tituloSeguir: 'Cerrajero', tituloMapa: 'Cerrajero' },
@@ -129,6 +119,7 @@ export const SERVICES: Service[] = [
     key: '4',
     type: 'gasolina',
     header: 'ASSISTANCE_PAGES.GASOLINE',
+    icon: { gasPumpDuotone },
     tipoBeneficio: 'GASOLINA',
     titles: { tituloSeguir: 'Gasolina', tituloMapa: 'Gasolina' },
     questions: [
@@ -168,9 +159,33 @@ export const SERVICES: Service[] = [
     }),
   },
   {
+    key: '2',
+    type: 'llanta',
+    header: 'ASSISTANCE_PAGES.TIRE_CHANGE',
+    icon: { tireDuotone },
+    tipoBeneficio: 'LLANTAS',
+    tipoLugar: 'withPolicy',
+    titles: { tituloSeguir: 'Llanta', tituloMapa: 'Cambio de llanta' },
+    questions: [
+      { name: 'birloSeguridad', text: 'LLANTA_ASISTENCIA.HAVE_SECURITY_LUG' },
+      {
+        name: 'birloSeguridadMano',
+        text: 'LLANTA_ASISTENCIA.HAVE_LUG_WRENCH',
+        when: ['birloSeguridad', 'si'],
+      },
+      { name: 'refaccionBuenEstado', text: 'LLANTA_ASISTENCIA.SPARE_TIRE_GOOD_CONDITION' },
+    ],
+    preguntas: ({ birloSeguridad, birloSeguridadMano, refaccionBuenEstado }) => ({
+      birloSeguridad: yes(birloSeguridad),
+      birloSeguridadMano: yes(birloSeguridadMano),
+      refaccionBuenEstado: yes(refaccionBuenEstado),
+    }),
+  },
+  {
     key: '5',
     type: 'corriente',
     header: 'ASSISTANCE_PAGES.JUMPSTART',
+    icon: { carBatteryDuotone },
     tipoBeneficio: 'PASO_CORRIENTE',
     tipoLugar: 'withoutPolicy',
     titles: { tituloSeguir: 'Corriente', tituloMapa: 'Paso de corriente' },
@@ -193,5 +208,5 @@ export const askedQuestions = ({ questions }: Service, given: Given) =>
 /** The tow truck has pages of its own; the other services share theirs. */
 export const pagesOf = ({ type }: Service) =>
   type === 'grua'
-    ? ({ map: '/grua-ubicacion', photos: '/grua-fotos' } as const)
-    : ({ map: '/asistencia-ubicacion', photos: '/asistencia-fotos' } as const);
+    ? ({ start: '/reporte-grua', map: '/grua-ubicacion', photos: '/grua-fotos' } as const)
+    : ({ start: '/reporte-asistencia', map: '/asistencia-ubicacion', photos: '/asistencia-fotos' } as const);
