@@ -1,8 +1,10 @@
 // Whole lives of a claim, from a new number's sign-up: by taps and stepped clocks alone.
+import { takePhotos } from './express-taps.ts';
 import { expect } from './fixtures.ts';
 import { answer, choosePolicy, goOn, located, takeUsualDriver } from './report-steps.ts';
+import { answerAlert, photo, searchPlace, typeVehicle } from './report-steps.ts';
 import { test } from './sign-up.ts';
-import { button, heading, tap } from './taps.ts';
+import { button, field, heading, tap } from './taps.ts';
 
 const MINUTE = 60_000;
 
@@ -78,5 +80,64 @@ test('a collision, the adjuster, the workshop and the deductible', async ({
     await tap(page, /Vehículo entregado/);
     await tap(page, 'Finalizar');
     await expect(card('Vehículo entregado')).toBeVisible();
+  });
+});
+
+test.describe('in English on a small phone', () => {
+  test.use({ viewport: { width: 320, height: 568 } });
+
+  test('a tow truck without a policy, until it arrives', async ({ page, sandbox, signUp }) => {
+    const next = async (title: string) => {
+      await tap(page, 'Continue');
+      await expect(page.locator('h1').filter({ visible: true })).toHaveText([title]);
+    };
+    await page.clock.install();
+    await signUp({ lang: 'en', policy: false, phone: { photo } });
+
+    await test.step('the circulation card finds no policy', async () => {
+      await tap(page, /^Road/);
+      await tap(page, 'Tow truck');
+      await page.clock.runFor(4_000);
+      await typeVehicle(page, 'en');
+      await next('What is your location?');
+    });
+
+    await test.step('the request', async () => {
+      await located(page);
+      await tap(page, 'Continue');
+      await answerAlert(page, 'Enter the destination', 'ACCEPT');
+      await searchPlace(page, 'Toluca');
+      await tap(page, 'Continue');
+      await answerAlert(page, 'Check the locations', 'ACCEPT');
+      await next('Share the details with us');
+      await field(page, 'Name(s)').fill('Elena');
+      await field(page, 'First last name').fill('Ruiz');
+      await field(page, 'Second last name').fill('Mora');
+      await answer(page, 'passengers', 'Driver only');
+      await answer(page, 'parking lot', 'No');
+      await answer(page, 'neutral', 'Yes');
+      await next('Take photos of:');
+      await takePhotos(page, 3);
+      await tap(page, 'Send Report');
+      await expect(heading(page, 'Generating your report...')).toBeVisible();
+      await sandbox({ advance: 8_000 });
+      await expect(heading(page, 'Assigning your provider...')).toBeVisible();
+      await tap(page, 'OK');
+      await expect(page).toHaveURL('/menu/tabs/tab1');
+    });
+
+    await test.step('the truck comes, although the user has gone to the home', async () => {
+      const [{ reporte, scene }] = (await sandbox({ advance: 12_000 })).claims;
+      await expect(heading(page, 'Connecting to your provider...')).toBeVisible();
+      await page.clock.runFor(5_000);
+      await expect(heading(page, /\d min/)).toBeVisible();
+      await sandbox({ advance: 600_000 });
+      await expect(heading(page, 'Your tow truck arrived!')).toBeVisible();
+      await expect(page.locator('app-llegada-grua')).toContainText(scene.helper.placas);
+      await tap(page, 'Finish');
+      await expect(page.locator('app-tab1 .claim')).toContainText('Your tow truck arrived');
+      await tap(page, /^Report ?Tracking/);
+      await expect(page.locator('app-list-reparation-reports').getByText(reporte)).toHaveCount(1);
+    });
   });
 });

@@ -102,7 +102,8 @@ export function newClaim(seed: string) {
 export type Claim = ReturnType<typeof newClaim>;
 type Helper = Claim['scene']['helper'];
 
-export const helperKey = ({ scene }: Claim) => (scene.help === 'generic' ? '95555' : scene.helper.clave);
+export const helperKey = ({ scene }: Claim) =>
+  scene.help === 'generic' ? '95555' : scene.helper.clave;
 
 export const entry = (claim: Claim) => ({ ...claim, av: undefined, scene: undefined });
 

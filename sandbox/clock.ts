@@ -76,7 +76,11 @@ const provider: Step[] = [
     due: ({ began }) => began! + 20 * second,
     state: 'ASIGNADO',
     code: 'APROV',
-    data: (claim) => ({ ...assigned(claim), nombreAjustador: PROVIDER_NAME, fechaAsignacion: dateTime() }),
+    data: (claim) => ({
+      ...assigned(claim),
+      nombreAjustador: PROVIDER_NAME,
+      fechaAsignacion: dateTime(),
+    }),
   },
   { due: arrival, state: 'ARRIBO', code: 'ARRGRUA' },
   { due: (scene) => arrival(scene) + 20 * minute, state: 'CERRADO' },

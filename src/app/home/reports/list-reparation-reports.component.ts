@@ -151,7 +151,9 @@ export class ListReparationReportsComponent {
   private readonly noPolicyReports = load({ loader: () => this.noPolicy.list() });
   /** Those that the server does not list as well; with `causa`, which the search looks at. */
   protected readonly offlineReports = computed(() =>
-    (this.noPolicyReports.value() ?? []).filter((entry) => !this.claims().some(({ reporte }) => reporte === entry.reporte)).map((entry) => ({ ...entry, causa: entry.tipoReporte })),
+    (this.noPolicyReports.value() ?? [])
+      .filter((entry) => !this.claims().some(({ reporte }) => reporte === entry.reporte))
+      .map((entry) => ({ ...entry, causa: entry.tipoReporte })),
   );
   /** How many open claims the server knows. */
   protected readonly openCount = load({ loader: () => this.reporte.findActiveReports() });

@@ -209,4 +209,8 @@ export const askedQuestions = ({ questions }: Service, given: Given) =>
 export const pagesOf = ({ type }: Service) =>
   type === 'grua'
     ? ({ start: '/reporte-grua', map: '/grua-ubicacion', photos: '/grua-fotos' } as const)
-    : ({ start: '/reporte-asistencia', map: '/asistencia-ubicacion', photos: '/asistencia-fotos' } as const);
+    : ({
+        start: '/reporte-asistencia',
+        map: '/asistencia-ubicacion',
+        photos: '/asistencia-fotos',
+      } as const);
