@@ -16,9 +16,10 @@ test('an attended collision goes through the workshop: entry date, repair, deduc
   const requests = async (path: string) =>
     (await sandbox({ log: true })).log!.filter((request) => request.path.includes(path));
 
-  await sandbox({ advance: 60 * MINUTE });
   await open();
-  await expect(heading(page, '¡Tu ajustador llegó!')).toBeVisible(); // by the message that waited
+  await expect(page.getByText(reporte)).toBeVisible();
+  await sandbox({ advance: 60 * MINUTE });
+  await expect(heading(page, '¡Tu ajustador llegó!')).toBeVisible();
   await sandbox({ advance: MINUTE });
   await tap(page, 'Cerrar');
   await tap(page, /Seguimiento/);

@@ -122,9 +122,11 @@ export function ownerOf(ids: Record<string, string>, last?: string): Customer {
   // The phone in a request to the CRM is whichever the vehicle's owner typed.
   if (phone && !ids.reporteCompleto) return customerOf(phone);
   const all = [...customers.values()].reverse();
+  // The browser's own customer comes first: tests that run side by side may use one report number.
+  const own = last ? [customerOf(last)] : [];
   return (
-    all.find(({ claims }) => claims.some(({ reporte }) => reporte === ids.reporte)) ??
-    (last ? customerOf(last) : undefined) ??
+    [...own, ...all].find(({ claims }) => claims.some(({ reporte }) => reporte === ids.reporte)) ??
+    own[0] ??
     all.find(
       ({ devices, claims, policies }) =>
         devices.has(ids.uuid) ||
