@@ -220,6 +220,45 @@ test('analytics hears what is done with a policy', async ({ page, sandbox, open 
   ]);
 });
 
+test('analytics hears each step of a glass claim', async ({ page, sandbox, open }) => {
+  test.slow(); // without a graphics card the car takes its time
+  const policy = { alias: 'Coupé', poliza: '7654321098' };
+  await sandbox({ customer: { policies: [policy] } });
+  const [glass, car] = ['rotura_de_cristales', 'coupe 7654321098 activa'];
+  const shown = (screen: string) => `${car} ${glass}_${screen}`;
+  const click = (label: string, screen: string) => `click ${glass} ${label} ${glass}_${screen}`;
+  const phone = { position: { lat: 19.4189, lng: -99.1626 }, photo };
+  const generated = async () => {
+    await heading(page, 'Generando').waitFor();
+    await page.clock.runFor(10_000);
+  };
+  await page.clock.install();
+  await walk(page, () => open('/rotura-cristales', { phone }), [
+    [async () => {}, 'home', `${glass}_inicio`],
+    [choosePolicy, click(`elegir ${car}`, 'inicio'), `${glass}_seleccionar_ubicacion`],
+    [located],
+    ['Continuar', click(`continuar ${car}`, 'seleccionar_ubicacion'), shown('detalles')],
+    [takeUsualDriver],
+    ['Continuar', click(`continuar ${car}`, 'detalles'), shown('seleccion_cristales')],
+    ['Parabrisas'],
+    ['Continuar', click('continuar', 'seleccion_cristales'), shown('generar_reporte')],
+    [generated, shown('generar_reporte')],
+    ['OK', shown('datos_adicionales')],
+    [() => fillDetails(page, '34', 'ana@correo.mx')],
+    ['Continuar', click('continuar', 'datos_adicionales'), shown('fotos')],
+    [() => takePhotos(page, 3)],
+    ['Enviar reporte', click('enviar_reporte', 'fotos'), shown('fotos_adicionales')],
+    [() => expect(page.getByText('Parabrisas')).toBeVisible()],
+    ['Enviar reporte', click('enviar_reporte', 'fotos_adicionales'), shown('area_de_dano')],
+    [() => page.getByRole('radio', { name: 'Zona Azul' }).tap()],
+    ['Continuar', click('continuar', 'area_dl_dano'), shown('beneficios')],
+    ['Continuar', click('ok', 'area_dl_dano'), shown('ajustador')],
+    ['OK', click('ok', 'ajustador'), shown('ajustador_llamada')],
+    ['Cancelar'],
+    ['OK', click('cancelar', 'ajustador_llamada')],
+  ]);
+});
+
 test('analytics hears what is done with a claim', async ({ page, sandbox, open }) => {
   const { claims } = await sandbox({
     customer: { policies: 1, claims: [{ state: 'total loss' }] },

@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
 import { claimAt, expressRequests, fillDetails, takePhotos } from './express-taps.ts';
 import { expect, test } from './fixtures.ts';
-import { choosePolicy, goOn, located, photo, typeDriver, typeVehicle } from './report-steps.ts';
-import { alert, button, field, heading, tap } from './taps.ts';
+import { answerAlert, choosePolicy, goOn, located, photo } from './report-steps.ts';
+import { takeUsualDriver, typeDriver, typeVehicle } from './report-steps.ts';
+import { alert, button, field, heading, pressBack, tap } from './taps.ts';
 
 const phone = { position: { lat: 19.4189, lng: -99.1626 }, photo };
 const refused = { body: { codigo: '2', mensaje: 'SIN CUPO' } };
@@ -112,6 +113,49 @@ test('broken glass is marked on the car, reported, and adjusted with photos', as
   await expect(heading(page, 'Selecciona una cristalera')).toBeVisible();
 });
 
+test('an unfinished report is resumed after a restart, and the car turns under the finger', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  test.slow();
+  await sandbox({ customer: { policies: 1 } });
+  await open('/', { phone });
+  await tap(page, /Rotura de\s*cristales/);
+  await choosePolicy(page);
+  await givePlace(page);
+  await page.goto('/');
+  await tap(page, /Rotura de\s*cristales/);
+  await answerAlert(page, 'Continuar alta pendiente', 'Continuar');
+  await takeUsualDriver(page);
+  await goOn(page, 'Selecciona el cristal dañado');
+
+  // The drag begins on the windshield, and must not mark it.
+  await expect(button(page, 'Parabrisas')).toBeVisible();
+  await expect(button(page, 'Medallón')).toBeHidden();
+  const hotspot = (await button(page, 'Parabrisas').boundingBox())!;
+  const touch = await page.context().newCDPSession(page);
+  await touch.send('Input.synthesizeScrollGesture', {
+    ...{ x: hotspot.x + 12, y: hotspot.y - 8, xDistance: -120 },
+    gestureSourceType: 'touch',
+  });
+  await tap(page, 'Medallón');
+
+  const { promise: pressed, resolve } = Promise.withResolvers<void>();
+  await page.route('**/registraCristales', (route) => pressed.then(() => route.continue()));
+  await tap(page, 'Continuar');
+  await expect(button(page, 'Regresar')).toBeHidden();
+  await pressBack(page);
+  await expect(heading(page, 'Selecciona el cristal dañado')).toBeVisible();
+  resolve();
+  await expect(page).toHaveURL(/seguir-ajustador\?report=\d{11}/);
+  const { log } = await sandbox({ log: true });
+  expect(log!.find(({ path }) => path.endsWith('registraCristales'))!.body).toMatchObject({
+    cristales: ['ME'],
+    datosReporte: { latitud: '19.4189', referencia: 'Portón & azul' },
+  });
+});
+
 test('without a policy and without WebGL, panes are marked in the list', async ({
   page,
   sandbox,
@@ -157,7 +201,6 @@ test('without the windshield a refused status does not stop the claim, which can
     '/cristales-fotos',
     {
       paso: 5,
-
       cristales: ['ME'],
       wind: '0',
     },
@@ -190,7 +233,6 @@ test("a shop is chosen in the claim's state, or in another", async ({ page, sand
     '/cristaleras',
     {
       paso: 8,
-
       mensaje: 'Selecciona una cristalera',
       latitud: '19.4189',
       longitud: '-99.1626',

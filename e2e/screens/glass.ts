@@ -24,7 +24,6 @@ const toDetails = async (page: Page) => {
 const at = (path: string, paso: number) =>
   claimAt('glass', path, {
     paso,
-
     cristales: ['PA', 'V1', 'A2'],
     wind: '1',
     latitud: '19.4189',

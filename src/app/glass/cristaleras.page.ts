@@ -13,7 +13,7 @@ import { Navigation } from '../core/common/navigation';
 import { COUNTRY, pointOf } from '../core/maps/coordinates';
 import { MapComponent } from '../core/maps/map.component';
 import { MapMarker, Maps, MapView, Point } from '../core/maps/maps';
-import { PIN } from '../core/maps/markers';
+import { PIN, pinMarker } from '../core/maps/markers';
 import { HeaderComponent } from '../core/ui/header.component';
 import { load } from '../core/ui/load';
 import { LoadComponent } from '../core/ui/load.component';
@@ -26,8 +26,7 @@ import { ModalCristaleraComponent } from './modal-cristalera.component';
 import { ShopAddressPipe } from './shop-address';
 
 const [STATE_ZOOM, SHOP_ZOOM] = [8.5, 12];
-/** The claim's pin, in the teal of small pictures. */
-const SHOP_PIN = { icon: PIN.icon.replace('941b80', '0096ae'), size: PIN.size, tappable: true };
+const SHOP_PIN = { ...pinMarker('#0096ae'), tappable: true };
 
 /** The choice of the shop that replaces the glass: the shops of a state, on a map and in a list. */
 @Component({

@@ -1,5 +1,5 @@
 import { TitleCasePipe } from '@angular/common';
-import { Component, effect, ElementRef, inject, input, signal, viewChild } from '@angular/core';
+import { Component, inject, input, signal } from '@angular/core';
 import { form, minLength } from '@angular/forms/signals';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -20,6 +20,7 @@ import { writeDate } from '../core/common/dates';
 import { Navigation } from '../core/common/navigation';
 import { Point } from '../core/maps/maps';
 import { Device } from '../core/platform/device';
+import { DateLimitsDirective } from '../core/ui/date-limits.directive';
 import { FactsComponent } from '../core/ui/facts.component';
 import { FORM } from '../core/ui/form';
 import { HeaderComponent } from '../core/ui/header.component';
@@ -45,6 +46,7 @@ useIcons({ calendarBlankBold });
   selector: 'app-cristales-confirmar',
   imports: [
     CarComponent,
+    DateLimitsDirective,
     DriverFieldsComponent,
     FactsComponent,
     FORM,
@@ -73,12 +75,9 @@ export default class CristalesConfirmarPage {
   private readonly registration = inject(ReportRegistration);
   private readonly trackDetails = glassAnalytics('detalles');
   private readonly trackPanes = glassAnalytics('seleccion_cristales');
-  private readonly dateField = viewChild<unknown, ElementRef<HTMLElement>>('date', {
-    read: ElementRef,
-  });
   private readonly openedAt = new Date();
-  private readonly today = writeDate(this.openedAt, 'yyyy-MM-dd');
 
+  protected readonly today = writeDate(this.openedAt, 'yyyy-MM-dd');
   protected readonly flow = GLASS_FLOW;
   protected readonly car = carToReport();
   protected readonly origin = inject(ReportInProgress).origin();
@@ -105,8 +104,6 @@ export default class CristalesConfirmarPage {
 
   constructor() {
     this.trackDetails.view(policyEvent(this.car));
-    // A form field takes no `max` in the template.
-    effect(() => this.dateField()?.nativeElement.setAttribute('max', this.today));
   }
 
   protected showCar(): void {
@@ -120,6 +117,8 @@ export default class CristalesConfirmarPage {
   }
 
   protected back(): void {
+    // The phone's own button, too, must not lead back to a form that would send the report again.
+    if (this.submitCristales.busy()) return;
     if (this.showsCar()) this.showsCar.set(false);
     else this.nav.back();
   }

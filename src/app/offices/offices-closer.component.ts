@@ -7,7 +7,7 @@ import { Language } from '../core/common/language';
 import { COUNTRY, pointOf } from '../core/maps/coordinates';
 import { MapComponent } from '../core/maps/map.component';
 import { MapMarker } from '../core/maps/maps';
-import { dotMarker, PIN } from '../core/maps/markers';
+import { dotMarker, PIN, pinMarker } from '../core/maps/markers';
 import { Position } from '../core/platform/position';
 import { CarLoaderComponent } from '../core/ui/car-loader.component';
 import { load } from '../core/ui/load';
@@ -17,7 +17,7 @@ import { deleteNumber } from './office-texts';
 import { COMMERCIAL, OfficeTypeComponent, ofType } from './office-type.component';
 
 /** The offices that attend claims have a green pin, like their label in the list. */
-const CLAIMS_PIN = { ...PIN, icon: PIN.icon.replace('941b80', '006b57') };
+const CLAIMS_PIN = pinMarker('#006b57');
 const DEVICE_DOT = dotMarker('#0096ae');
 
 /** The offices around the phone, on a map and in a list. */
