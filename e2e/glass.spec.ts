@@ -30,7 +30,6 @@ test('broken glass is marked on the car, reported, and adjusted with photos', as
   await tap(page, /Rotura de\s*cristales/);
   await choosePolicy(page);
   await expect(heading(page, 'ubicación')).toBeVisible();
-  expect(await page.evaluate(() => !!customElements.get('model-viewer'))).toBe(false);
   await givePlace(page);
 
   await field(page, 'Nombre(s)').fill('iña2ki');
@@ -175,6 +174,8 @@ test('without a policy and without WebGL, panes are marked in the list', async (
   await typeDriver(page);
   await tap(page, 'Continuar');
   await page.getByRole('checkbox', { name: 'Medallón' }).tap();
+  // The viewer is no part of the page's code, which is fetched in the background.
+  expect(await page.evaluate(() => !!customElements.get('model-viewer'))).toBe(false);
   await tap(page, 'Continuar');
   await expect(page).toHaveURL(/seguir-ajustador\?report=\d{11}/);
   const { log } = await sandbox({ log: true });
