@@ -255,7 +255,7 @@ test('analytics hears each step of a glass claim', async ({ page, sandbox, open 
     ['Continuar', click('ok', 'area_dl_dano'), shown('ajustador')],
     ['OK', click('ok', 'ajustador'), shown('ajustador_llamada')],
     ['Cancelar'],
-    ['OK', click('cancelar', 'ajustador_llamada')],
+    ['OK', click('cancelar', 'ajustador_llamada'), 'home'],
   ]);
 });
 

@@ -190,6 +190,10 @@ test('without a policy and without WebGL, panes are marked in the list', async (
       vehiculo: { serie: '' },
     },
   });
+
+  await tap(page, 'Cerrar');
+  await tap(page, /Estamos buscando/);
+  await expect(page.locator('app-seguir-ajustador ion-title')).toHaveText('Rotura de cristales');
 });
 
 test('without the windshield a refused status does not stop the claim, which can be cancelled', async ({

@@ -85,7 +85,14 @@ const TITLES: Partial<Record<string, string>> = {
   'Rotura de cristales': 'CRISTALES.TITLE',
 };
 
-/** The header of a claim's waiting screen. A record made from the server's entry has "Reporte de 27 COLISION". */
-export const titleOf = ({ tituloSeguir }: ActiveReportRecord) =>
-  TITLES[tituloSeguir ?? ''] ??
-  tituloSeguir?.replace(/ \d+( .*)/, (_, cause: string) => cause.toLowerCase());
+/**
+ * The header of a claim's waiting screen. A record made from the server's entry has "Reporte de 27 COLISION", and
+ * calls broken glass a collision.
+ */
+export function titleOf({ tituloSeguir, cristales }: ActiveReportRecord) {
+  if (cristales?.length) return 'CRISTALES.TITLE';
+  return (
+    TITLES[tituloSeguir ?? ''] ??
+    tituloSeguir?.replace(/ \d+( .*)/, (_, cause: string) => cause.toLowerCase())
+  );
+}
