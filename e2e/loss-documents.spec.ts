@@ -87,6 +87,17 @@ test('rejected documents are replaced, and only their own claim sends them', asy
   ]);
 });
 
+test("a message about another claim closes this claim's checklist", async ({ page, sandbox, open }) => {
+  await sandbox({ customer: { like: '5570000000' } });
+  await open('/', start);
+  await enterReview(page, 'Documentos para pago');
+  const { claims } = await sandbox({ claim: { state: 'total loss' }, file: { tipoPT: 'RT' } });
+  await sandbox({ push: { code: 'ACBACK', reporte: claims[1].reporte } });
+  await expect(page).toHaveURL('/total-thief');
+  await tap(page, 'Regresar');
+  await expect(page).toHaveURL('/menu/tabs/tab1');
+});
+
 test('the holder of a financed policy reads the notes, and uploads nothing', async ({
   page,
   sandbox,

@@ -1,10 +1,21 @@
 // The ways into and through the forms of a total loss, for its journeys and its screens.
-import type { Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { field, heading, tap } from './taps.ts';
 
 /** From the home, by the claim's card. */
 export const enter = (page: Page) =>
   page.locator('app-tab1 .slider > *').filter({ visible: true }).first().tap();
+
+export const currentStep = (page: Page) => page.locator('[aria-current=step]').filter({ visible: true });
+export const shown = (page: Page, text: string) => page.getByText(text).filter({ visible: true });
+
+/** Closes the window or alert that says this. */
+export async function close(page: Page, text: string, name: string) {
+  const window = page.locator('ion-modal, ion-alert');
+  await expect(window).toContainText(text);
+  await tap(page, name);
+  await expect(window).toHaveCount(0);
+}
 
 export async function fill(page: Page, values: Record<string, string>) {
   for (const [label, value] of Object.entries(values))

@@ -1,24 +1,14 @@
-import type { Page } from '@playwright/test';
 import type { Result } from '../sandbox/control.ts';
 import { expect, test } from './fixtures.ts';
 import { alert, button, field, pickFile, tap } from './taps.ts';
 import { answer, choose, download, enter, fill, fillBank, fillOwner } from './total-loss-taps.ts';
-import { FINANCED_VEHICLE } from './total-loss-taps.ts';
+import { close, currentStep, FINANCED_VEHICLE, shown } from './total-loss-taps.ts';
 
 const started = { proccesStatus: 'started' };
 const first = /Compártenos tus datos/;
 
 const bodies = ({ log = [] }: Result, operation: string) =>
   log.filter(({ path }) => path.includes(operation)).map(({ body }) => body);
-const currentStep = (page: Page) => page.locator('[aria-current=step]').filter({ visible: true });
-const shown = (page: Page, text: string) => page.getByText(text).filter({ visible: true });
-
-async function close(page: Page, text: string, name: string) {
-  const window = page.locator('ion-modal, ion-alert');
-  await expect(window).toContainText(text);
-  await tap(page, name);
-  await expect(window).toHaveCount(0);
-}
 
 test('a total loss goes from the welcome to the payment', async ({ page, sandbox, open }) => {
   await sandbox({ customer: { like: '5570000000' } });

@@ -1,5 +1,5 @@
 /** A document that the CRM can ask for, with room for a stored picture of it. */
-export interface DocsPerdida {
+interface DocsPerdida {
   id: number;
   clave: string;
   imagen: string;
@@ -7,7 +7,7 @@ export interface DocsPerdida {
   base64: string;
 }
 
-export const DOCUMENT_CODES = [
+const DOCUMENT_CODES = [
   'TA36', // head of the bank statement
   'GN79', // original invoice, endorsed to the insurer
   'VE10', // invoice of origin and those that followed
@@ -32,6 +32,7 @@ export const DOCUMENT_CODES = [
   'GN98', // articles of incorporation
   'LE03', // articles of incorporation
 ] as const;
+export type DocumentCode = (typeof DOCUMENT_CODES)[number];
 
 /** A fresh list each time. Which documents a file needs, and their order, is the CRM's to say. */
 export const getDocsPerdida = (): DocsPerdida[] =>

@@ -3,8 +3,9 @@ import { ReceivedDoctosComponent } from '../claims/total-loss/notices.component'
 import { MissingDataComponent } from '../core/ui/missing-data.component';
 import { Windows } from '../core/ui/windows.service';
 
+/** Holds the message that the landing page is about. */
 @Injectable({ providedIn: 'root' })
-export class TappedPush {
+export class PerdidaTotalBehavior {
   readonly pushObjectTap = signal<{ notification?: { data?: { idNotificacion?: string } } }>({});
 }
 
@@ -16,7 +17,7 @@ export class TappedPush {
 })
 export default class TapLandingPage {
   constructor() {
-    const { pushObjectTap } = inject(TappedPush);
+    const { pushObjectTap } = inject(PerdidaTotalBehavior);
     const windows = inject(Windows);
     effect(() => {
       if (pushObjectTap().notification?.data?.idNotificacion !== 'ABACKORIG') return;

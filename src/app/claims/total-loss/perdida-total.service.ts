@@ -67,7 +67,10 @@ export class PerdidaTotalService {
   readonly postBajaPlacas = this.operation('generar/cartabajaplacas');
   readonly postDeslinde = this.operation('generar/formatodeslinde');
 
-  /** Any reply means that the documents were received. */
+  /**
+   * Any reply means that the documents were received. The body cannot be handed over in pieces: the phones' own HTTP
+   * would send a `Blob` as "{}" and a `File` as its Base64 text.
+   */
   async postCheckRequestDoctos(body: ReviewRequest): Promise<void> {
     const options = { ...BARE, ...TRANSFER };
     await this.backEnd.post(crm`registro/solicitudrevision`, body, anything, options);

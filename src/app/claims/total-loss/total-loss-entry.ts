@@ -16,6 +16,8 @@ import type { TotalLossRecord } from './total-loss-record';
 /** A claim's card or a push message's data. */
 type Claim = { reporte: string; escenarioRobo?: string | null };
 
+const isClaimList = (path: Address) => path.startsWith('/menu/tabs') || path === '/active-reports';
+
 /** The one way into the total-loss procedure, for the home, the report list and the push messages. */
 @Injectable({ providedIn: 'root' })
 export class TotalLossEntry {
@@ -38,8 +40,8 @@ export class TotalLossEntry {
   async goTotalLostPage(claim: Claim): Promise<void> {
     this.loading.set(true);
     try {
-      const screen = await this.screen(claim);
-      if (screen) await this.nav.open(screen);
+      if (claim.escenarioRobo === TheftScenario.notLocated) await this.nav.open('/finding-vehicle');
+      else await this.openFile(claim.reporte);
     } finally {
       this.loading.set(false);
     }
@@ -61,8 +63,7 @@ export class TotalLossEntry {
     await this.reporte.change(report, { progreso: { ...before, ...steps } });
   }
 
-  private async screen({ reporte, escenarioRobo }: Claim): Promise<Address | undefined> {
-    if (escenarioRobo === TheftScenario.notLocated) return '/finding-vehicle';
+  private async openFile(reporte: string): Promise<void> {
     const from = this.nav.path;
     const [{ PerdidaTotalService }, { ReportsStore }] = await Promise.all([
       import('./perdida-total.service'),
@@ -70,9 +71,17 @@ export class TotalLossEntry {
     ]);
     const file = await this.injector.get(PerdidaTotalService).getStatusReport(reporte);
     // The user has gone on meanwhile, perhaps with another claim.
-    if (this.nav.path !== from) return undefined;
-    this.injector.get(ReportsStore).setActive(file);
-    if (!file) return '/no-info-report';
+    if (this.nav.path !== from) return;
+    const store = this.injector.get(ReportsStore);
+    const isAnother = (store.file()?.reporte ?? reporte) !== reporte;
+    store.setActive(file);
+    const screen = file ? await this.screenOf(reporte, file) : '/no-info-report';
+    // A message can come over another claim's pages. Left open, they would send its papers with this file.
+    if (isAnother && !isClaimList(from)) await this.nav.replaceAll(screen);
+    else await this.nav.open(screen);
+  }
+
+  private async screenOf(reporte: string, file: TotalLossRecord): Promise<Address> {
     const step = await this.resume(reporte, file);
     const unpaidTheft = file.tipoPT === 'RT' && !(file.isRobo && file.isPago);
     const started = step !== 'initProcess' || getProgress('proccesStatus');
@@ -90,7 +99,7 @@ export class TotalLossEntry {
 }
 
 /** The step of the procedure that the CRM's status stands for. */
-export function stepOf(
+function stepOf(
   { statusCrm, statusDescripcion }: Pick<TotalLossRecord, 'statusCrm' | 'statusDescripcion'>,
   before: string | null,
   ownerForm: string | null,

@@ -1,5 +1,7 @@
+import type { DocumentCode } from '../docs-perdida';
+
 /** By the document's code: the text whose picture shows what the document looks like. */
-const HELP: Record<string, string> = {
+const HELP: Record<DocumentCode, string> = {
   PT05: 'CHECK_DIGITAL.HELP.refacturacionXML',
   VE10: 'CHECK_DIGITAL.HELP.facturasConsecutivas',
   VE07: 'CHECK_DIGITAL.HELP.tenenciasRefrendos',
@@ -20,8 +22,9 @@ const HELP: Record<string, string> = {
   LE08: 'CHECK_DIGITAL.HELP.oficioLiberacion',
   OT02: 'CHECK_DIGITAL.HELP.cartaConsentimientoCFDI',
   AJ15: 'CHECK_DIGITAL.HELP.curpOption',
+  KS66: 'CHECK_DIGITAL.HELP.refacturacionBrevanta',
   GN79: 'CHECK_DIGITAL.HELP.none',
   PT03: 'CHECK_DIGITAL.HELP.none',
 };
 
-export const helpFor = (clave: string) => HELP[clave] ?? 'CHECK_DIGITAL.HELP.refacturacionBrevanta';
+export const helpFor = (clave: string) => HELP[clave as DocumentCode] ?? HELP.KS66;
