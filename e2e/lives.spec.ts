@@ -4,7 +4,9 @@ import { expect } from './fixtures.ts';
 import { answer, choosePolicy, goOn, located, takeUsualDriver } from './report-steps.ts';
 import { answerAlert, photo, searchPlace, typeVehicle } from './report-steps.ts';
 import { test } from './sign-up.ts';
-import { button, field, heading, tap } from './taps.ts';
+import { button, field, heading, pickFile, tap } from './taps.ts';
+import { confirmKind, fillDetails, startTheft } from './theft-steps.ts';
+import * as loss from './total-loss-taps.ts';
 
 const MINUTE = 60_000;
 
@@ -140,4 +142,83 @@ test.describe('in English on a small phone', () => {
       await expect(page.locator('app-list-reparation-reports').getByText(reporte)).toHaveCount(1);
     });
   });
+});
+
+test('a stolen car is paid for, after one document was rejected', async ({
+  page,
+  sandbox,
+  signUp,
+}) => {
+  test.slow();
+  const wait = (seconds: number) => sandbox({ advance: seconds * 1000 });
+  const takeStep = (name: string) => loss.currentStep(page).filter({ hasText: name }).tap();
+  const sendDocuments = async () => {
+    await tap(page, 'Enviar');
+    await expect(page).toHaveURL('/active-reports');
+    await wait(5);
+    await takeStep('Revisión digital');
+    await expect(heading(page, 'Documentos en revisión')).toBeVisible();
+    await loss.leave(page, 'Regresar');
+    await expect(page.locator('app-check-digital')).toHaveCount(0);
+    await loss.leave(page, 'Cerrar');
+    await expect(loss.shown(page, 'en proceso de revisión')).toBeVisible();
+    await wait(20);
+  };
+  await signUp({ phone: { position: { lat: 19.4189, lng: -99.1626 } } });
+
+  await tap(page, 'Robo');
+  await startTheft(page, 'Robo total');
+  await answer(page, '¿Dónde fue robado?', 'Estacionado');
+  await page.locator('ion-select').tap();
+  await page.getByRole('radio', { name: 'Garage' }).tap();
+  await answer(page, '¿Hay Lesionados?', 'No');
+  await confirmKind(page);
+  await fillDetails(page);
+  await located(page);
+  await tap(page, 'Enviar reporte');
+  await expect(page).toHaveURL(/seguir-ajustador/);
+  await wait(20);
+  await expect(page.locator('app-follow')).toBeVisible();
+  await wait(3600);
+  await expect(page).toHaveURL(/llegada-ajustador/);
+  await expect(page.locator('app-follow')).toBeHidden();
+  await loss.leave(page, 'Cerrar');
+
+  await tap(page, /Inicia tu trámite de pérdida total/);
+  await loss.download(page, 'Descargar requisitos');
+  await tap(page, 'Iniciar trámite');
+  await takeStep('Inicia tu trámite');
+  await loss.fillOwner(page, 'Persona física');
+  await tap(page, 'Continuar');
+  await expect(heading(page, 'Datos del vehículo')).toBeVisible();
+  await tap(page, 'Continuar');
+  await takeStep('Datos bancarios');
+  await loss.fillBank(page);
+  await loss.fill(page, { RFC: 'LONA850312AB1' });
+  await loss.shown(page, 'Formato autorización').tap();
+  await loss.download(page, 'Descargar formato');
+  await tap(page, 'Continuar');
+
+  await takeStep('Revisión digital');
+  for (const name of [/^Identificación/, /^Comprobante/, /^Carátula/, /^Carpeta/]) {
+    await tap(page, name);
+    await pickFile(page, 'Cargar archivo', 'documento.pdf');
+  }
+  await sendDocuments();
+  await tap(page, /existen +comentarios/);
+  await takeStep('Revisión digital');
+  await tap(page, /^Comprobante/);
+  await expect(loss.shown(page, 'No se alcanza a leer')).toBeVisible();
+  await tap(page, 'Subir archivo');
+  await pickFile(page, 'Cargar archivo', 'legible.pdf');
+  await sendDocuments();
+
+  await expect(heading(page, 'Documentos aprobados')).toBeVisible();
+  await wait(60);
+  await loss.close(page, 'Originales recibidos', 'OK');
+  await wait(60);
+  await loss.close(page, 'Pago realizado', 'OK');
+  await tap(page, /El pago fue realizado/);
+  await takeStep('Confirmación de pago');
+  await expect(loss.shown(page, 'transferencia a la cuenta que nos compartiste')).toBeVisible();
 });

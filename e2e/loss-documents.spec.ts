@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import { afterForms, enterReview } from './loss-documents.ts';
 import { photo } from './report-steps.ts';
-import { enter } from './total-loss-taps.ts';
+import { enter, leave } from './total-loss-taps.ts';
 import { alert, button, field, heading, pickFile, tap } from './taps.ts';
 
 const start = { local: afterForms, phone: { photo } };
@@ -87,14 +87,18 @@ test('rejected documents are replaced, and only their own claim sends them', asy
   ]);
 });
 
-test("a message about another claim closes this claim's checklist", async ({ page, sandbox, open }) => {
+test("a message about another claim closes this claim's checklist", async ({
+  page,
+  sandbox,
+  open,
+}) => {
   await sandbox({ customer: { like: '5570000000' } });
   await open('/', start);
   await enterReview(page, 'Documentos para pago');
   const { claims } = await sandbox({ claim: { state: 'total loss' }, file: { tipoPT: 'RT' } });
   await sandbox({ push: { code: 'ACBACK', reporte: claims[1].reporte } });
   await expect(page).toHaveURL('/total-thief');
-  await tap(page, 'Regresar');
+  await leave(page, 'Regresar');
   await expect(page).toHaveURL('/menu/tabs/tab1');
 });
 

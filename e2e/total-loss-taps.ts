@@ -6,7 +6,8 @@ import { field, heading, tap } from './taps.ts';
 export const enter = (page: Page) =>
   page.locator('app-tab1 .slider > *').filter({ visible: true }).first().tap();
 
-export const currentStep = (page: Page) => page.locator('[aria-current=step]').filter({ visible: true });
+export const currentStep = (page: Page) =>
+  page.locator('[aria-current=step]').filter({ visible: true });
 export const shown = (page: Page, text: string) => page.getByText(text).filter({ visible: true });
 
 /** Closes the window or alert that says this. */
@@ -70,4 +71,10 @@ export async function download(page: Page, name: string) {
   const opened = page.context().waitForEvent('page');
   await tap(page, name);
   await (await opened).close();
+}
+
+/** Taps a button of the header, once the page before, which has the same buttons, is out of sight. */
+export async function leave(page: Page, name: 'Regresar' | 'Cerrar') {
+  await expect(page.locator('ion-header').filter({ visible: true })).toHaveCount(1);
+  await tap(page, name);
 }

@@ -29,7 +29,9 @@ async function textOf(component: Type<unknown>) {
 it('the landing page tells of the originals, and of no other message', async () => {
   const page = TestBed.createComponent(TapLandingPage);
   for (const idNotificacion of [undefined, 'PAGOTRANS', 'ABACKORIG']) {
-    TestBed.inject(PerdidaTotalBehavior).pushObjectTap.set({ notification: { data: { idNotificacion } } });
+    TestBed.inject(PerdidaTotalBehavior).pushObjectTap.set({
+      notification: { data: { idNotificacion } },
+    });
     await page.whenStable();
   }
   expect(notice).toHaveBeenCalledOnce();
