@@ -104,4 +104,8 @@ test('a failed load shows nothing of the claim before, and can be tried again', 
   await sandbox({ fail: { path: 'documentosAjuste', body: { codigo: '1', respuesta: [] } } });
   await tap(page, 'Ver orden');
   await accept('Estamos cargando tu orden');
+  await page.evaluate(() => (window.open = () => null)); // without a tab, the browser saves the file
+  const saved = page.waitForEvent('download');
+  await tap(page, 'Ver orden');
+  expect((await saved).suggestedFilename()).toBe(`Orden de admisión ${claims[1].reporte}.pdf`);
 });

@@ -8,6 +8,7 @@ import shieldCheckDuotone from '@phosphor-icons/core/duotone/shield-check-duoton
 import truckTrailerDuotone from '@phosphor-icons/core/duotone/truck-trailer-duotone.svg';
 import wrenchDuotone from '@phosphor-icons/core/duotone/wrench-duotone.svg';
 import type { TextKey } from '../core/common/language';
+import { PhoneNumberPipe } from '../core/common/pipes';
 import { settings } from '../core/settings';
 import { amountsDue, goToPay } from './explanation/amounts';
 import { callBrevanta } from './explanation/contacts';
@@ -34,6 +35,9 @@ const REPAIRING = { carProfileDuotone, wrenchDuotone };
 const CALL = callBrevanta(settings.CUSTOMER_LINE);
 const AREA_CODE = 'DELIVERY_DELAY.LADA_55';
 
+const place = (r: Repair) =>
+  r.isWorkshop ? 'DELIVER_GENERAL.THE_WORKSHOP' : 'DELIVER_GENERAL.THE_AGENCY';
+
 // Notices in place of the tracker
 
 const notice =
@@ -51,7 +55,10 @@ export const validatingFile = notice(
 );
 export const noAttention = notice(
   'REPAIR_ENTRY.REPAIR',
-  ['REPAIR_ENTRY.NO_ATTENTION_MESSAGE', `<strong>${settings.CUSTOMER_LINE}</strong>.`],
+  [
+    'REPAIR_ENTRY.NO_ATTENTION_MESSAGE',
+    `<strong>${new PhoneNumberPipe().transform(settings.CUSTOMER_LINE)}</strong>.`,
+  ],
   settings.CUSTOMER_LINE,
 );
 
@@ -80,7 +87,11 @@ const evaluatingUntil = (date: string): Explanation => ({
   title: 'DELIVER_GENERAL.DAMAGE_VALUATION_IN_PROCESS',
   lines: [
     'DELIVER_GENERAL.EVALUATING_DAMAGES',
-    date && ['Después del', ...bold(date), 'DELIVER_GENERAL.CHECK_STATUS_AFTER_DATE'],
+    date && [
+      'DELIVER_GENERAL.AFTER_DATE',
+      ...bold(date),
+      'DELIVER_GENERAL.CHECK_STATUS_AFTER_DATE',
+    ],
   ],
 });
 export const evaluating: Detail = (r) => evaluatingUntil(r.afterAdjudication(r.fechaIngreso));
@@ -150,6 +161,8 @@ function paidItems({ pagaDeducible, pagaDemerito }: Repair): [spanish: string, k
   return pagaDemerito ? ['demérito', 'DELIVER_PROMISE.DEMERIT'] : ['', ''];
 }
 
+const hasAmounts = (r: Repair) => r.pagaDeducible || r.pagaDemerito;
+
 /** The amounts below these sentences, and the way to pay while neither amount is paid. */
 const payment = (r: Repair, ...lines: Optional<Words>[]): Partial<Explanation> => ({
   payment: { lines, amounts: amountsDue(r) },
@@ -166,7 +179,7 @@ const valued = (
   picture: PARTS,
   title: VALUED,
   lines,
-  ...((r.pagaDeducible || r.pagaDemerito) && payment(r, ...proof)),
+  ...(hasAmounts(r) && payment(r, ...proof)),
 });
 
 const fromDate = (r: Repair) =>
@@ -290,7 +303,7 @@ export const readyForEntry: Detail = (r) =>
   valued(r, [
     [
       'DELIVER_PROMISE.CONTACT_WORKSHOP_1',
-      r.place,
+      place(r),
       'DELIVER_PROMISE.CONTACT_WORKSHOP_2',
       'DELIVER_PROMISE.CONTACT_WORKSHOP_3',
       'DELIVER_PROMISE.CONTACT_WORKSHOP_4',
@@ -326,17 +339,15 @@ export const newDate: Detail = (r) => postponed(r, r.afterAdjudication(r.fechaPr
 export const newPromise: Detail = (r) =>
   postponed(r, r.afterAdjudication(r.fechaPromesaMasPeriodo), r.day(r.nuevaFechaPromesa));
 
-const repairing = (r: Repair, ...lines: Optional<Line>[]): Explanation => ({
-  picture: PARTS,
-  title: VALUED,
-  lines,
-  ...payment(r, [
-    'DELIVERY_DELAY.VEHICLE_DELIVERY_1',
-    'DELIVERY_DELAY.VEHICLE_DELIVERY_2',
-    'DELIVERY_DELAY.VEHICLE_DELIVERY_3',
-    paidItems(r)[1],
-  ]),
-});
+const repairing = (r: Repair, ...lines: Optional<Line>[]) =>
+  valued(r, lines, [
+    [
+      'DELIVERY_DELAY.VEHICLE_DELIVERY_1',
+      'DELIVERY_DELAY.VEHICLE_DELIVERY_2',
+      'DELIVERY_DELAY.VEHICLE_DELIVERY_3',
+      paidItems(r)[1],
+    ],
+  ]);
 export const repairingWithWeek: Detail = (r) =>
   repairing(r, r.proveedor && WE_ARE_REPAIRING, r.hasPromise && dateRow(ESTIMATED_WEEK, r.week));
 export const repairingWithoutDate: Detail = (r) =>
@@ -359,14 +370,24 @@ export const repairingAtAgency: Detail = (r) => ({
 export const repaired: Detail = (r) => ({
   picture: { carProfileDuotone, creditCardDuotone },
   title: 'DELIVER_GENERAL.WE_REPAIRED',
-  lines: [[...bold(`Llama ${r.toPlace}`), 'DELIVER_GENERAL.CALL_TO_COORDINATE']],
-  payment: { lines: [['DELIVER_GENERAL.FOR_DELIVERY', paidItems(r)[0]]], amounts: amountsDue(r) },
+  lines: [
+    [
+      ...bold(
+        r.isWorkshop ? 'DELIVER_GENERAL.CALL_THE_WORKSHOP' : 'DELIVER_GENERAL.CALL_THE_AGENCY',
+      ),
+      'DELIVER_GENERAL.CALL_TO_COORDINATE',
+    ],
+  ],
+  payment: hasAmounts(r) && {
+    lines: [['DELIVER_GENERAL.FOR_DELIVERY', paidItems(r)[0]]],
+    amounts: amountsDue(r),
+  },
   actions: [!r.deduciblePagado && goToPay(r)],
 });
 
 export const delivered: Detail = (r) => ({
   picture: { shieldCheckDuotone, carProfileDuotone },
   title: 'DELIVER_GENERAL.DELIVERED',
-  lines: [['DELIVER_GENERAL.VEHICLE_DELIVERED_IN', r.place]],
+  lines: [['DELIVER_GENERAL.VEHICLE_DELIVERED_IN', place(r)]],
   actions: [{ text: 'DELIVER_GENERAL.FINISH', opens: '/menu/tabs/tab1' }],
 });

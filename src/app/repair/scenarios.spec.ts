@@ -96,7 +96,7 @@ it.each([...SCENARIOS])(
         expect(text.length).toBeGreaterThan(40);
         expect(text).not.toContain(es.MISSING_DATA.TITLE);
         expect(text).not.toMatch(
-          /null|undefined|NaN|Invalid|{{|[A-Z_]{4}\.[A-Z]|del:? podrás|Cargando/,
+          /null|undefined|NaN|Invalid|{{|[A-Z_]{4}\.[A-Z]|del:? podrás|pago de tu (?!deducible|demérito)|Cargando/,
         );
       }
     }
@@ -125,7 +125,9 @@ it.each<[string, object, string, string?]>([
   ['11.3', { fechaPromesaMasPeriodo: '' }, 'Fecha estimada de entrega: 20 de junio'],
   ['13.2', {}, 'responsabilidad de la agencia', '$'],
   ['14.2', { demeritoPagado: true }, 'pago de tu deducible.', 'Ir a pagar'],
+  ['15', { tallerAgencia: 'A' }, 'Comunícate con la agencia para coordinar'],
   ['16', {}, 'Semana estimada de entrega:', 'Datos del taller'],
+  ['16.4', { pagaDemerito: true }, 'del pago de tu deducible y demérito. Monto de deducible'],
   ['16.2', {}, 'LA VIGA', '5550142'],
   ['37', {}, 'Nueva fecha estimada de entrega: 08 de junio 01 de julio'],
   ['22', { pagaDeducible: false }, '$ 900.00', 'Será descontado'],

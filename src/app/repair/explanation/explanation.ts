@@ -72,9 +72,6 @@ export function withFacts(
     isWorkshop,
     isAgency: record.tallerAgencia === 'A',
     hasPromise: record.fechaPromesa !== '',
-    // These words are Spanish in every language, like the names of the months.
-    place: isWorkshop ? 'el taller' : 'la agencia',
-    toPlace: isWorkshop ? 'al taller' : 'a la agencia',
     /** "08 de junio" */
     day,
     /** "25 de octubre al 02 de noviembre" */

@@ -10,7 +10,7 @@ import { ExplanationComponent } from '../explanation/explanation.component';
 const repaired: Explain = (r) => {
   const card = {
     picture: { carProfileDuotone, creditCardDuotone },
-    params: { txtPlaceType: r.toPlace },
+    params: { txtPlaceType: r.isWorkshop ? 'al taller' : 'a la agencia' },
     actions: [callPlace(r)],
   };
   if (r.deduciblePagado) {
@@ -33,7 +33,7 @@ const repaired: Explain = (r) => {
 const delivered: Explain = (r) => ({
   picture: { shieldCheckDuotone, carProfileDuotone },
   title: r.nombrePersona ? 'ENTREGA.VEHICLE_DELIVERED' : 'DELIVER_GENERAL.DELIVERED',
-  params: { name: r.nombrePersona, tallerAgencia: `en ${r.place}` },
+  params: { name: r.nombrePersona, tallerAgencia: r.isWorkshop ? 'en el taller' : 'en la agencia' },
   actions: [{ text: 'DELIVER_GENERAL.FINISH', opens: '/menu/tabs/tab1' }],
 });
 
