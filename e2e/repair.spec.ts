@@ -17,9 +17,12 @@ test('an attended collision goes through the workshop: entry date, repair, deduc
     (await sandbox({ log: true })).log!.filter((request) => request.path.includes(path));
 
   await open();
-  await expect(page.getByText(reporte)).toBeVisible();
+  // The phone ignores messages about a claim that it has not loaded.
+  await expect(page.locator('app-tab1').getByText(reporte)).toBeVisible();
   await sandbox({ advance: 60 * MINUTE });
   await expect(heading(page, '¡Tu ajustador llegó!')).toBeVisible();
+  // The screen of the message before stays in sight for a moment.
+  await expect(page.locator('ion-header').filter({ visible: true })).toHaveCount(1);
   await sandbox({ advance: MINUTE });
   await tap(page, 'Cerrar');
   await tap(page, /Seguimiento/);
