@@ -92,19 +92,11 @@ export class RequestDetailsComponent implements OnInit {
     if (this.service()?.type !== 'grua') return car;
     return car && destination && { ...car, destination, referenceD: this.paramReferenceDestiny() };
   });
-  protected readonly driverLabels = computed(() =>
-    this.service()?.type === 'gasolina'
-      ? ([
-          'GASOLINA_ASISTENCIA.DRIVER_NAME',
-          'GASOLINA_ASISTENCIA.FIRST_LASTNAME',
-          'GASOLINA_ASISTENCIA.SECOND_LASTNAME',
-        ] as const)
-      : ([
-          'GRUA_ASISTENCIA.DRIVER_NAME',
-          'GRUA_ASISTENCIA.FIRST_LASTNAME',
-          'GRUA_ASISTENCIA.SECOND_LASTNAME',
-        ] as const),
-  );
+  protected readonly usualLabels = [
+    'GRUA_ASISTENCIA.DRIVER_NAME',
+    'GRUA_ASISTENCIA.FIRST_LASTNAME',
+    'GRUA_ASISTENCIA.SECOND_LASTNAME',
+  ] as const;
 
   private readonly values = signal({ driver: NO_DRIVER, given: UNANSWERED });
   protected readonly asked = computed<Question[]>(() => {

@@ -37,6 +37,8 @@ export interface Service {
   tipoLugar?: 'withPolicy' | 'withoutPolicy';
   /** For its record, in Spanish in every language. */
   titles: { tituloSeguir: string; tituloMapa: string };
+  /** The labels of the driver's three names, where they are not the usual ones. */
+  driverLabels?: readonly [TextKey, TextKey, TextKey];
   questions: Question[];
   /** The answers as the insurer takes them. */
   preguntas(given: Given): object;
@@ -112,6 +114,7 @@ export const SERVICES: Service[] = [
     tipoBeneficio: 'LLAVES',
     tipoLugar: 'withPolicy',
     titles: { tituloSeguir: 'Cerrajero', tituloMapa: 'Cerrajero' },
+    driverLabels: ['LOCKSMITH.DRIVER_NAME', 'LOCKSMITH.LAST_NAME', 'LOCKSMITH.SECOND_LAST_NAME'],
     questions: [{ name: 'llavesDentro', text: 'LOCKSMITH.KEYS_IN_CAR_QUESTION' }],
     preguntas: ({ llavesDentro }) => ({ llavesDentro: yes(llavesDentro), roboLlaves: false }),
   },
@@ -122,6 +125,11 @@ export const SERVICES: Service[] = [
     icon: { gasPumpDuotone },
     tipoBeneficio: 'GASOLINA',
     titles: { tituloSeguir: 'Gasolina', tituloMapa: 'Gasolina' },
+    driverLabels: [
+      'GASOLINA_ASISTENCIA.DRIVER_NAME',
+      'GASOLINA_ASISTENCIA.FIRST_LASTNAME',
+      'GASOLINA_ASISTENCIA.SECOND_LASTNAME',
+    ],
     questions: [
       {
         name: 'tipoGasolina',
