@@ -70,6 +70,7 @@ test('the adjuster is assigned, comes along the streets and arrives', async ({
     await page.mouse.up();
     await expect(button(page, 'Ver ruta')).toBeVisible();
     const [car, adjuster] = [marker(page, 'Vehículo'), marker(page, 'Ajustador')];
+    await car.hover({ trial: true }); // waits until the map's own movement has ended
     const before = { car: await car.boundingBox(), adjuster: await adjuster.boundingBox() };
     await sandbox({ advance: 90_000 });
     await page.clock.runFor(30_000);
