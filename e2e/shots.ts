@@ -18,11 +18,11 @@ for (const screen of screens)
 
 test('README', async ({ page, show }) => {
   const pictures: string[] = [];
-  for (const name of ['home', 'policy-detail', 'login code']) {
+  for (const name of ['home', 'follow adjuster map', 'glass-car', 'repair-dashboard']) {
     await show(screens.find((screen) => screen.name === name)!);
     pictures.push((await page.screenshot()).toString('base64'));
   }
-  await page.setViewportSize({ width: 1320, height: 924 });
+  await page.setViewportSize({ width: 1760, height: 924 });
   await page.setContent(`
     <style>
       body { display: flex; justify-content: space-between; margin: 0; padding: 40px; background: #f1e6ef }
