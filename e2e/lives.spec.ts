@@ -158,9 +158,9 @@ test('a stolen car is paid for, after one document was rejected', async ({
     await wait(5);
     await takeStep('Revisión digital');
     await expect(heading(page, 'Documentos en revisión')).toBeVisible();
-    await loss.leave(page, 'Regresar');
+    await tap(page, 'Regresar');
     await expect(page.locator('app-check-digital')).toHaveCount(0);
-    await loss.leave(page, 'Cerrar');
+    await tap(page, 'Cerrar');
     await expect(loss.shown(page, 'en proceso de revisión')).toBeVisible();
     await wait(20);
   };
@@ -182,7 +182,7 @@ test('a stolen car is paid for, after one document was rejected', async ({
   await wait(3600);
   await expect(page).toHaveURL(/llegada-ajustador/);
   await expect(page.locator('app-follow')).toBeHidden();
-  await loss.leave(page, 'Cerrar');
+  await tap(page, 'Cerrar');
 
   await tap(page, /Inicia tu trámite de pérdida total/);
   await loss.download(page, 'Descargar requisitos');

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import { afterForms, enterReview } from './loss-documents.ts';
 import { photo } from './report-steps.ts';
-import { enter, leave } from './total-loss-taps.ts';
+import { enter } from './total-loss-taps.ts';
 import { alert, button, field, heading, pickFile, tap } from './taps.ts';
 
 const start = { local: afterForms, phone: { photo } };
@@ -98,7 +98,7 @@ test("a message about another claim closes this claim's checklist", async ({
   const { claims } = await sandbox({ claim: { state: 'total loss' }, file: { tipoPT: 'RT' } });
   await sandbox({ push: { code: 'ACBACK', reporte: claims[1].reporte } });
   await expect(page).toHaveURL('/total-thief');
-  await leave(page, 'Regresar');
+  await tap(page, 'Regresar');
   await expect(page).toHaveURL('/menu/tabs/tab1');
 });
 

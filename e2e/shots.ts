@@ -12,7 +12,7 @@ for (const screen of screens)
       await page.setViewportSize({ width, height });
       await show(screen);
       const file = `${name.replace(/\W+/g, '-').replace(/^-|-$/g, '')}-${width}.png`;
-      await page.screenshot({ path: `test-results/${file}` });
+      await page.screenshot({ path: `test-results/${file}`, animations: 'disabled' });
     });
   }
 
@@ -20,7 +20,7 @@ test('README', async ({ page, show }) => {
   const pictures: string[] = [];
   for (const name of ['home', 'follow adjuster map', 'glass-car', 'repair-dashboard']) {
     await show(screens.find((screen) => screen.name === name)!);
-    pictures.push((await page.screenshot()).toString('base64'));
+    pictures.push((await page.screenshot({ animations: 'disabled' })).toString('base64'));
   }
   await page.setViewportSize({ width: 1760, height: 924 });
   await page.setContent(`

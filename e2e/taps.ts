@@ -14,7 +14,18 @@ export const button = (page: Page, name: Name) =>
     .reduce((one, other) => one.or(other))
     .first();
 
-export const tap = (page: Page, name: Name) => button(page, name).tap();
+/** Waits for a page change to end first: the page that leaves may have a button of the same name. */
+export async function tap(page: Page, name: Name) {
+  await button(page, name).waitFor();
+  await page.waitForFunction(() =>
+    [...document.querySelectorAll('ion-router-outlet')].every(
+      (outlet) =>
+        !outlet.checkVisibility() ||
+        outlet.querySelectorAll(':scope > .ion-page:not(.ion-page-hidden)').length < 2,
+    ),
+  );
+  await button(page, name).tap();
+}
 
 /** By a part of its label. */
 export const field = (page: Page, label: Name) => visible(page, 'textbox', label);

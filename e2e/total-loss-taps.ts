@@ -72,9 +72,3 @@ export async function download(page: Page, name: string) {
   await tap(page, name);
   await (await opened).close();
 }
-
-/** Taps a button of the header, once the page before, which has the same buttons, is out of sight. */
-export async function leave(page: Page, name: 'Regresar' | 'Cerrar') {
-  await expect(page.locator('ion-header').filter({ visible: true })).toHaveCount(1);
-  await tap(page, name);
-}

@@ -2,7 +2,7 @@ import type { Result } from '../sandbox/control.ts';
 import { expect, test } from './fixtures.ts';
 import { alert, button, field, pickFile, tap } from './taps.ts';
 import { answer, choose, download, enter, fill, fillBank, fillOwner } from './total-loss-taps.ts';
-import { close, currentStep, FINANCED_VEHICLE, leave, shown } from './total-loss-taps.ts';
+import { close, currentStep, FINANCED_VEHICLE, shown } from './total-loss-taps.ts';
 
 const started = { proccesStatus: 'started' };
 const first = /Compártenos tus datos/;
@@ -39,7 +39,7 @@ test('a total loss goes from the welcome to the payment', async ({ page, sandbox
   await fill(page, { Placas: 'NUE-VA-01' });
   await tap(page, 'No tramitar baja de placas');
   await download(page, 'Descargar carta');
-  await leave(page, 'Cerrar');
+  await tap(page, 'Cerrar');
   await expect(field(page, /^Placas/)).toHaveValue('NUE-VA-01');
   await tap(page, 'Continuar');
 
@@ -75,7 +75,7 @@ test('a total loss goes from the welcome to the payment', async ({ page, sandbox
     await expect(page).toHaveURL('/active-reports');
     await sandbox({ advance: 5_000 });
     await expect(currentStep(page)).toContainText('Revisión digital');
-    await leave(page, 'Cerrar');
+    await tap(page, 'Cerrar');
     await expect(shown(page, 'en proceso de revisión')).toBeVisible();
     await sandbox({ advance: 20_000 });
   };
@@ -130,7 +130,7 @@ test('the owner of a stolen car corrects what the CRM refuses', async ({ page, s
   await expect(shown(page, 'Ana María López Núñez')).toBeVisible();
 
   // The last step sends the owner's data again, also on another visit.
-  await leave(page, 'Regresar');
+  await tap(page, 'Regresar');
   await tap(page, first);
   await fill(page, { 'Núm. de motor': 'M12' });
   await tap(page, 'Continuar');
@@ -191,7 +191,7 @@ test('a financed car gets the letter for its plates', async ({ page, sandbox, op
   await sandbox({ fail: { path: 'bajaplacas', body: { status: 2, message } } });
   await tap(page, 'Descargar carta');
   await close(page, 'Alcanzaste el límite', 'Entendido');
-  await leave(page, 'Cerrar');
+  await tap(page, 'Cerrar');
 
   await sandbox({ fail: { path: 'bajaplacas', body: { status: 2, message: 'Serie no válida' } } });
   await tap(page, 'Continuar');
@@ -204,7 +204,7 @@ test('a financed car gets the letter for its plates', async ({ page, sandbox, op
     ...{ marca: 'Nissan Versa', modelo: '2015', serie: 'abc123', placas: 'xyz-12' },
     correoAsegurado: 'sin-correo@brevanta.example',
   });
-  await leave(page, 'Cerrar');
+  await tap(page, 'Cerrar');
   await enter(page);
   await expect(currentStep(page)).toContainText('Revisión digital');
 });
