@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { answer, answerAlert, choosePolicy, goOn, located, photo } from './report-steps.ts';
+import { answer, answerAlert, choosePolicy, goBack, goOn, located, photo } from './report-steps.ts';
 import { searchPlace, takeUsualDriver, typeDriver, typeVehicle } from './report-steps.ts';
 import { field, heading, pressBack, tap } from './taps.ts';
 
@@ -38,6 +38,12 @@ test('a collision is reported from the home, also after a refusal and a failure'
   await expect(page.getByText('no puede estar en el futuro')).toBeVisible();
   await date.fill('2026-03-05T14:07');
 
+  await goBack(page, MAP);
+  await tap(page, 'Regresar');
+  await answerAlert(page, 'Continuar alta pendiente', 'Continuar');
+  await expect(page.getByRole('checkbox')).toBeChecked();
+  await expect(date).toHaveValue('2026-03-05T14:07');
+
   for (const [reply, text] of [
     [{ body: { codigo: '2', mensaje: 'Póliza en revisión' } }, 'Póliza en revisión'],
     [{ status: 500 }, 'Favor de intentarlo más tarde'],
@@ -73,7 +79,9 @@ test('a collision is reported from the home, also after a refusal and a failure'
   await expect(page.getByText(claims[0].reporte).filter({ visible: true })).toBeVisible();
   await tap(page, /^Colisión/);
   await choosePolicy(page); // no question about a draft stands in the way
-  await expect(page).toHaveURL('/colision-ubicacion');
+  await located(page);
+  await goOn(page, DETAILS);
+  await expect(field(page, 'Nombre').first()).toHaveValue('');
 });
 
 test("an earlier report's place is never sent, and a draft outlasts a restart with its own", async ({

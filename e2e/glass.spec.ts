@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { claimAt, expressRequests, fillDetails, takePhotos } from './express-taps.ts';
 import { expect, test } from './fixtures.ts';
-import { answerAlert, choosePolicy, goOn, located, photo } from './report-steps.ts';
+import { answerAlert, choosePolicy, goBack, goOn, located, photo } from './report-steps.ts';
 import { takeUsualDriver, typeDriver, typeVehicle } from './report-steps.ts';
 import { alert, button, field, heading, pressBack, tap } from './taps.ts';
 
@@ -46,7 +46,8 @@ test('broken glass is marked on the car, reported, and adjusted with photos', as
   const hotspot = (await button(page, 'Parabrisas').boundingBox())!;
   await page.touchscreen.tap(hotspot.x + 12, hotspot.y - 8);
   await tap(page, 'Quemacocos');
-  await tap(page, 'Regresar');
+  await goBack(page, 'Compártenos los detalles', '¿Cuál es tu ubicación?');
+  await goOn(page, 'Compártenos los detalles');
   await expect(field(page, 'Nombre(s)')).toHaveValue('IÑAKI');
   await tap(page, 'Continuar');
   await expect(button(page, 'Parabrisas')).toHaveAttribute('aria-pressed', 'true');

@@ -26,6 +26,14 @@ export async function goOn(page: Page, title: string) {
   await expect(page.locator('h1').filter({ visible: true })).toHaveText([title]);
 }
 
+/** Taps "Regresar" once for each title, and waits each time until only that page is in sight. */
+export async function goBack(page: Page, ...titles: string[]) {
+  for (const title of titles) {
+    await tap(page, 'Regresar');
+    await expect(page.locator('h1').filter({ visible: true })).toHaveText([title]);
+  }
+}
+
 /** Taps a button of the alert that says this, and waits until it has gone. */
 export async function answerAlert(page: Page, text: string, button = 'ACEPTAR') {
   const alert = page.locator('ion-alert', { hasText: text });

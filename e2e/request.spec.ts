@@ -1,7 +1,7 @@
 import type { Route } from '@playwright/test';
 import { takePhotos } from './express-taps.ts';
 import { expect, test } from './fixtures.ts';
-import { answer, answerAlert, choosePolicy, goOn, located, photo } from './report-steps.ts';
+import { answer, answerAlert, choosePolicy, goBack, goOn, located, photo } from './report-steps.ts';
 import {
   searchField,
   searchPlace,
@@ -49,6 +49,13 @@ test('a tow truck is asked for from the home, also after a refusal', async ({
   await field(page, 'recibe').fill('Luis');
   await goOn(page, PHOTOS);
   await takePhotos(page, 3);
+
+  // Only the destination is asked for again.
+  await goBack(page, DETAILS, MAP);
+  await toDestination(page);
+  await toCheck(page);
+  await goOn(page, DETAILS);
+  await goOn(page, PHOTOS);
 
   await sandbox({ fail: { path: 'alta-reporte', body: { codigo: '2' } } });
   await tap(page, 'Enviar Reporte');
@@ -137,7 +144,7 @@ test('a request resumes at each step after a restart, and photos that were lost 
   });
 });
 
-test('fuel comes without a policy too, also after going back to the map', async ({
+test('fuel comes without a policy too, also after going back to the first page', async ({
   page,
   open,
   sandbox,
@@ -150,16 +157,15 @@ test('fuel comes without a policy too, also after going back to the map', async 
   await goOn(page, DETAILS);
   await typeDriver(page);
   await goOn(page, PHOTOS);
-  for (const title of [DETAILS, MAP]) {
-    await tap(page, 'Regresar');
-    await expect(page.locator('h1').filter({ visible: true })).toHaveText([title]);
-  }
+  await takePhotos(page, 3);
+  await goBack(page, DETAILS, MAP);
+  await tap(page, 'Regresar');
+  await expect(searchField(page)).toHaveCount(0);
+  await goOn(page, MAP);
   await goOn(page, DETAILS);
-  await typeDriver(page);
   await answer(page, 'litros', 'Sí, ¿Cuántos?');
   await answer(page, 'Seleccione', '10L');
   await goOn(page, PHOTOS);
-  await takePhotos(page, 3);
   await tap(page, 'Enviar Reporte');
   await expect(page).toHaveURL(/seguir-asistencia/);
   const { log } = await sandbox({ log: true });

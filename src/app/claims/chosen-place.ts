@@ -1,4 +1,4 @@
-import { Injectable, signal } from '@angular/core';
+import { inject, Injectable, signal, WritableSignal } from '@angular/core';
 import { numeric } from '../core/common/shapes';
 import type { Point } from '../core/maps/maps';
 import { storedKey } from '../core/stores/keys';
@@ -14,6 +14,13 @@ export function rememberPlace(store: SecureStorageService, { lat, lng }: Point):
   void store.setItem(LONGITUDE, lng);
 }
 
+interface Car {
+  poliza?: string;
+  inciso?: string;
+}
+
+const subjectOf = (type?: string, car?: Car) => [type, car?.poliza, car?.inciso].join();
+
 /** The report that is being made. Its points came from the phone, the user or its own draft, so its form may send them. */
 @Injectable({ providedIn: 'root' })
 export class ReportInProgress {
@@ -23,11 +30,22 @@ export class ReportInProgress {
   /** Where a tow truck is to take the car. */
   readonly destination = signal<Point | undefined>(undefined);
 
+  private readonly entries = new Map<string, WritableSignal<unknown>>();
+  private subject = '';
+
   constructor() {
     onPersonChange(() => this.end());
   }
 
-  begin(type: string | undefined, origin?: Point, destination?: Point): void {
+  begin(type: string | undefined, car?: Car): void {
+    this.entries.clear();
+    this.resume(type, car);
+  }
+
+  /** Goes on with a draft. What was entered stays only if it was for this type and this car. */
+  resume(type: string | undefined, car?: Car, origin?: Point, destination?: Point): void {
+    if (this.subject !== subjectOf(type, car)) this.entries.clear();
+    this.subject = subjectOf(type, car);
     this.type.set(type);
     this.origin.set(origin);
     this.destination.set(destination);
@@ -36,4 +54,12 @@ export class ReportInProgress {
   end(): void {
     this.begin(undefined);
   }
+
+  entry<T>(name: string, initial: T): WritableSignal<T> {
+    if (!this.entries.has(name)) this.entries.set(name, signal(initial));
+    return this.entries.get(name) as WritableSignal<T>;
+  }
 }
+
+/** A signal that lasts as long as the report, for what the user enters: a step back destroys the page. */
+export const kept = <T>(name: string, initial: T) => inject(ReportInProgress).entry(name, initial);

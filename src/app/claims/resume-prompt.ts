@@ -54,7 +54,7 @@ export class ResumePrompt {
     }
     const origin = pointOf(draft.latitudOrigen, draft.longitudOrigen);
     const destination = pointOf(draft.latitudDestino, draft.longitudDestino);
-    this.report.begin(draft.type, origin, destination);
+    this.report.resume(draft.type, draft, origin, destination);
     const isPlaced = origin && (destination || draft.type !== 'grua');
     const route = (!isPlaced && MAP_BEFORE[draft.route.split('?')[0]]) || draft.route;
     await this.nav.open(

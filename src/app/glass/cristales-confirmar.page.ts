@@ -7,7 +7,7 @@ import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe } from '@ngx-translate/core';
 import calendarBlankBold from '@phosphor-icons/core/bold/calendar-blank-bold.svg';
-import { ReportInProgress } from '../claims/chosen-place';
+import { kept, ReportInProgress } from '../claims/chosen-place';
 import { DriverFieldsComponent } from '../claims/flow/driver-fields.component';
 import { policyEvent } from '../claims/flow/events';
 import { carToReport } from '../claims/flow/place-step.component';
@@ -87,7 +87,8 @@ export default class CristalesConfirmarPage {
   protected readonly facts = this.car ? carFacts(this.car, this.poliza) : [];
   protected readonly types = load({ loader: inject(CristalesService).getTypeCar });
   protected readonly details = driverAndDate(this.today);
-  protected readonly cristales = signal<string[]>([]);
+  protected readonly vehicleType = kept<unknown>('vehicleType', undefined);
+  protected readonly cristales = kept<string[]>('panes', []);
   protected readonly panes = form(this.cristales, (marked) => minLength(marked, 1));
   protected readonly showsCar = signal(false);
 

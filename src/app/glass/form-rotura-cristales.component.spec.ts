@@ -10,7 +10,7 @@ it("hands its request over, and leaves the glass flow's draft alone", async () =
   const state = TestBed.inject(DataBeahaviorService);
   const driver = { conductorNombre: 'ANA', conductorPaterno: 'RUIZ', conductorMaterno: 'PAZ' };
   state.bindingFilterObject([{ poliza: '12345', inciso: '1', hasPolicy: true, ...driver }]);
-  TestBed.inject(ReportInProgress).begin('cristales', { lat: 19.4, lng: -99.1 });
+  TestBed.inject(ReportInProgress).resume('cristales', undefined, { lat: 19.4, lng: -99.1 });
   const fixture = TestBed.createComponent(FormRoturaCristalesComponent);
 
   for (let view = 0; view < 2; view++) {

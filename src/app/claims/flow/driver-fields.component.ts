@@ -1,4 +1,4 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, OnInit } from '@angular/core';
 import { FieldTree, pattern, SchemaPath, SchemaPathTree } from '@angular/forms/signals';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -39,6 +39,7 @@ type Three = readonly [string, string, string];
       <ion-checkbox
         labelPlacement="end"
         justify="start"
+        [checked]="startsAsUsual"
         (ionChange)="checkDriverName($event.detail.checked)"
       >
         {{ 'COLISION_CONFIRM.ADD_HABITUAL_DRIVER' | translate }}
@@ -55,7 +56,7 @@ type Three = readonly [string, string, string];
     }
   `,
 })
-export class DriverFieldsComponent {
+export class DriverFieldsComponent implements OnInit {
   readonly driver = input.required<FieldTree<Driver>>();
   readonly policy = input.required<SelectedPolicy>();
   /** Keys, for the given names and the two surnames. */
@@ -71,12 +72,25 @@ export class DriverFieldsComponent {
   protected readonly capitalLetters = (text = '') =>
     this.sanitizer.sanitize(text.toUpperCase(), 'soloLetras');
 
+  /** The form may be filled already, after a step back. */
+  protected startsAsUsual = false;
+
+  ngOnInit(): void {
+    const names = Object.values(this.driver()().value());
+    const usual = Object.values(this.usualDriver());
+    this.startsAsUsual = names.some(Boolean) && names.join() === usual.join();
+  }
+
   protected checkDriverName(isUsual: boolean): void {
-    const usual = isUsual ? this.policy() : undefined;
-    this.driver()().value.set({
-      nombreCond: this.capitalLetters(usual?.conductorNombre),
-      apCond: this.capitalLetters(usual?.conductorPaterno),
-      amCond: this.capitalLetters(usual?.conductorMaterno),
-    });
+    this.driver()().value.set(isUsual ? this.usualDriver() : NO_DRIVER);
+  }
+
+  private usualDriver(): Driver {
+    const usual = this.policy();
+    return {
+      nombreCond: this.capitalLetters(usual.conductorNombre),
+      apCond: this.capitalLetters(usual.conductorPaterno),
+      amCond: this.capitalLetters(usual.conductorMaterno),
+    };
   }
 }

@@ -1,4 +1,4 @@
-import { Component, inject, input, output, signal } from '@angular/core';
+import { Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { SelectedPolicy } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
@@ -10,7 +10,7 @@ import { HeaderComponent } from '../../core/ui/header.component';
 import { MissingDataComponent } from '../../core/ui/missing-data.component';
 import { task } from '../../core/ui/task';
 import { WizardComponent } from '../../core/ui/wizard.component';
-import { ReportInProgress } from '../chosen-place';
+import { kept, ReportInProgress } from '../chosen-place';
 import { ReportDraftService } from '../report-draft.service';
 import { MapFinderComponent } from './map-finder.component';
 import { ReferenceFieldComponent } from './reference-field.component';
@@ -96,7 +96,7 @@ export class PlaceStepComponent {
 
   protected readonly policy = carToReport();
   protected readonly origin = inject(ReportInProgress).origin;
-  protected readonly reference = signal('');
+  protected readonly reference = kept('reference', '');
 
   protected place(policy: SelectedPolicy, point: Point | undefined): void {
     this.origin.set(point);

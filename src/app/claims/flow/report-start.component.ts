@@ -56,6 +56,7 @@ export class ReportStartComponent {
   private readonly report = inject(ReportInProgress);
 
   protected readonly hasPolicies = signal<boolean | undefined>(undefined);
+  private typedPlates?: string;
 
   constructor() {
     const prompt = inject(ResumePrompt);
@@ -69,7 +70,10 @@ export class ReportStartComponent {
   }
 
   protected begin(choice: PolicyChoice): void {
-    this.report.begin(this.draft());
+    // A car without a policy has no draft to resume: the same plates again on this page continue its report.
+    const plates = choice.source === 'circulationCard' ? choice.policy.placa : undefined;
+    if (!plates || plates !== this.typedPlates) this.report.begin(this.draft(), choice.policy);
+    this.typedPlates = plates;
     this.chosen.emit(choice);
   }
 }

@@ -1,9 +1,10 @@
-import { Component, inject, input, OnInit, signal } from '@angular/core';
+import { Component, inject, input, OnInit } from '@angular/core';
 import { form, validate } from '@angular/forms/signals';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import calendarBlankBold from '@phosphor-icons/core/bold/calendar-blank-bold.svg';
+import { kept } from '../../claims/chosen-place';
 import {
   DriverFieldsComponent,
   NO_DRIVER,
@@ -61,7 +62,7 @@ export class FormColisionReportComponent implements OnInit {
 
   protected readonly openedAt = writeDate(new Date(), "yyyy-MM-dd'T'HH:mm");
   protected readonly answers = form(
-    signal<CollisionAnswers>({
+    kept<CollisionAnswers>('collisionAnswers', {
       driver: NO_DRIVER,
       fechaHora: this.openedAt,
       comoOcurrio: '',

@@ -1,5 +1,6 @@
-import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { kept } from '../../claims/chosen-place';
 import { roadsideEvent, roadsideEvents } from '../../claims/flow/events';
 import { getDocsGrua, Photos, uploadList } from '../../claims/flow/photo-slots';
 import { PhotoStepComponent } from '../../claims/flow/photo-step.component';
@@ -50,7 +51,7 @@ export class FormGruaFotosComponent implements OnInit {
   protected readonly request = inject(DataBeahaviorService).assistanceRequest();
   protected readonly service = computed(() => findService(this.dataAv()));
   protected readonly slots = getDocsGrua();
-  protected readonly photos = signal<Photos>({});
+  protected readonly photos = kept<Photos>('roadsidePhotos', {});
 
   private readonly lastRequest = roadsideEvents('fotos');
   private readonly track = analytics(() =>

@@ -1,8 +1,8 @@
-import { Component, computed, effect, inject, input, OnInit, signal } from '@angular/core';
+import { Component, computed, effect, inject, input, OnInit } from '@angular/core';
 import { applyWhen, form } from '@angular/forms/signals';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ReportInProgress } from '../../claims/chosen-place';
+import { kept, ReportInProgress } from '../../claims/chosen-place';
 import { DriverFieldsComponent, NO_DRIVER } from '../../claims/flow/driver-fields.component';
 import { requireDriver, requireNames } from '../../claims/flow/driver-fields.component';
 import {
@@ -98,7 +98,7 @@ export class RequestDetailsComponent implements OnInit {
     'GRUA_ASISTENCIA.SECOND_LASTNAME',
   ] as const;
 
-  private readonly values = signal({ driver: NO_DRIVER, given: UNANSWERED });
+  private readonly values = kept('roadsideAnswers', { driver: NO_DRIVER, given: UNANSWERED });
   protected readonly asked = computed<Question[]>(() => {
     const service = this.service();
     return service ? askedQuestions(service, this.values().given) : [];

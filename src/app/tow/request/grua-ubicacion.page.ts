@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { rememberPlace, ReportInProgress } from '../../claims/chosen-place';
+import { kept, rememberPlace, ReportInProgress } from '../../claims/chosen-place';
 import { queryContext, roadsideEvent } from '../../claims/flow/events';
 import { PlacePickerComponent } from '../../claims/flow/place-picker.component';
 import { MEXICO_CITY } from '../../claims/flow/points';
@@ -66,8 +66,8 @@ export default class GruaUbicacionPage {
   protected readonly destination = inject(ReportInProgress).destination;
   protected readonly originAddress = signal('');
   protected readonly destinationAddress = signal('');
-  protected readonly reference = signal('');
-  protected readonly referenceD = signal('');
+  protected readonly reference = kept('reference', '');
+  protected readonly referenceD = kept('destinationReference', '');
   /** The map asks for the position again and again; only the first failure, and that of a retry, is told. */
   private isFailureTold = false;
 
