@@ -40,7 +40,7 @@ test('the nearest office is found on the map, called and driven to', async ({
   await expect(page.locator('app-buscar-oficina')).toBeHidden();
   await tap(page, 'Mostrar u ocultar los datos');
   await expect(page.getByText('Datos de la oficina')).toBeVisible();
-  await tap(page, /^555550\d{4}$/);
+  await tap(page, /^555\s550\s\d{4}$/);
   await tap(page, '¿Cómo llegar?');
   await tap(page, 'Open in Waze');
   await expect

@@ -1,24 +1,18 @@
 import { Component, inject, input } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
-import phoneBold from '@phosphor-icons/core/bold/phone-bold.svg';
 import { Dialler } from '../core/platform/dialler';
 import { settings } from '../core/settings';
-import { useIcons } from '../core/ui/icons';
+import { CallButtonComponent } from '../core/ui/call-button.component';
 import { expressAnalytics } from './express-analytics';
-
-useIcons({ phoneBold });
 
 /** Calls the claims line from a step of the express adjustment. */
 @Component({
   selector: 'app-contact-link',
-  imports: [IonButton, IonIcon, TranslatePipe],
+  imports: [CallButtonComponent, TranslatePipe],
   template: `
-    <ion-button fill="clear" size="small" (click)="launchDialer()">
-      <ion-icon slot="start" name="phone-bold" aria-hidden="true" />
+    <app-call-button fill="clear" size="small" (click)="launchDialer()">
       {{ 'AJUSTE_EXPRES.CONTACT' | translate }}
-    </ion-button>
+    </app-call-button>
   `,
 })
 export class ContactLinkComponent {

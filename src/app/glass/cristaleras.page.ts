@@ -10,6 +10,7 @@ import { translate, TranslatePipe } from '@ngx-translate/core';
 import { ReporteService } from '../claims/reporte.service';
 import { OfficesService } from '../core/backend/offices.service';
 import { Navigation } from '../core/common/navigation';
+import { PhoneNumberPipe } from '../core/common/pipes';
 import { COUNTRY, pointOf } from '../core/maps/coordinates';
 import { MapComponent } from '../core/maps/map.component';
 import { MapMarker, Maps, MapView, Point } from '../core/maps/maps';
@@ -42,6 +43,7 @@ const SHOP_PIN = { ...pinMarker('#0096ae'), tappable: true };
     LoadComponent,
     MapComponent,
     MissingDataComponent,
+    PhoneNumberPipe,
     SheetDirective,
     ShopAddressPipe,
     TitleCasePipe,

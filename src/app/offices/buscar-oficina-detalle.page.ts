@@ -5,19 +5,19 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import navigationArrowBold from '@phosphor-icons/core/bold/navigation-arrow-bold.svg';
-import phoneBold from '@phosphor-icons/core/bold/phone-bold.svg';
 import buildingOfficeDuotone from '@phosphor-icons/core/duotone/building-office-duotone.svg';
 import clockDuotone from '@phosphor-icons/core/duotone/clock-duotone.svg';
 import mapPinDuotone from '@phosphor-icons/core/duotone/map-pin-duotone.svg';
 import { OfficesService, ShownOffice } from '../core/backend/offices.service';
 import { Navigation } from '../core/common/navigation';
-import { WordCasePipe } from '../core/common/pipes';
+import { PhoneNumberPipe, WordCasePipe } from '../core/common/pipes';
 import { pointOf } from '../core/maps/coordinates';
 import { MapComponent } from '../core/maps/map.component';
 import { Point } from '../core/maps/maps';
 import { PIN } from '../core/maps/markers';
 import { Dialler } from '../core/platform/dialler';
 import { WebPages } from '../core/platform/web-pages';
+import { CallButtonComponent } from '../core/ui/call-button.component';
 import { choiceSheet } from '../core/ui/choice-sheet.component';
 import { HeaderComponent } from '../core/ui/header.component';
 import { useIcons } from '../core/ui/icons';
@@ -25,12 +25,13 @@ import { Notice, NoticePageComponent } from '../core/ui/notice-page.component';
 import { MapDrawerComponent } from './map-drawer.component';
 import { directionLinks, sanitizePhone } from './office-texts';
 
-useIcons({ clockDuotone, mapPinDuotone, navigationArrowBold, phoneBold });
+useIcons({ clockDuotone, mapPinDuotone, navigationArrowBold });
 
 /** The office that was handed to `bindObjectOffice`. One without a position has no map and no directions. */
 @Component({
   selector: 'app-buscar-oficina-detalle',
   imports: [
+    CallButtonComponent,
     HeaderComponent,
     IonButton,
     IonContent,
@@ -39,6 +40,7 @@ useIcons({ clockDuotone, mapPinDuotone, navigationArrowBold, phoneBold });
     MapDrawerComponent,
     NgTemplateOutlet,
     NoticePageComponent,
+    PhoneNumberPipe,
     TranslatePipe,
     WordCasePipe,
   ],

@@ -1,19 +1,14 @@
 import { Component, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
-import phoneBold from '@phosphor-icons/core/bold/phone-bold.svg';
 import { analytics } from '../core/analytics/analytics';
 import { Navigation } from '../core/common/navigation';
 import { PhoneNumberPipe } from '../core/common/pipes';
 import { Dialler } from '../core/platform/dialler';
 import { WebPages } from '../core/platform/web-pages';
 import { settings } from '../core/settings';
+import { CallButtonComponent } from '../core/ui/call-button.component';
 import { HeaderComponent } from '../core/ui/header.component';
-import { useIcons } from '../core/ui/icons';
-
-useIcons({ phoneBold });
 
 const CONTACTS = [
   {
@@ -45,7 +40,7 @@ const CONTACTS = [
 /** The insurer's telephone lines, the one for emergencies first, and its privacy notice. */
 @Component({
   selector: 'app-contactanos',
-  imports: [HeaderComponent, IonButton, IonContent, IonIcon, PhoneNumberPipe, TranslatePipe],
+  imports: [CallButtonComponent, HeaderComponent, IonContent, PhoneNumberPipe, TranslatePipe],
   styles: 'a { padding-block: 12px; color: var(--action); overflow-wrap: anywhere }',
   template: `
     <app-header [heading]="'CONTACT_US.TITLE' | translate" (back)="nav.home()" />
@@ -58,14 +53,13 @@ const CONTACTS = [
               <h2>{{ contact.title | translate }}</h2>
               <p>{{ contact.txt | translate }}</p>
             </hgroup>
-            <ion-button
+            <app-call-button
               size="small"
               [fill]="$first ? 'solid' : 'outline'"
               (click)="launchDialer(contact)"
             >
-              <ion-icon slot="start" name="phone-bold" aria-hidden="true" />
               {{ contact.phone | phoneNumber }}
-            </ion-button>
+            </app-call-button>
           </article>
         }
         <article class="card">

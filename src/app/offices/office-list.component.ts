@@ -7,7 +7,7 @@ import mapPinDuotone from '@phosphor-icons/core/duotone/map-pin-duotone.svg';
 import phoneDuotone from '@phosphor-icons/core/duotone/phone-duotone.svg';
 import { OfficeLocationModel, OfficesService } from '../core/backend/offices.service';
 import { Navigation } from '../core/common/navigation';
-import { WordCasePipe } from '../core/common/pipes';
+import { PhoneNumberPipe, WordCasePipe } from '../core/common/pipes';
 import { GraduallyPipe } from '../core/ui/gradually.pipe';
 import { useIcons } from '../core/ui/icons';
 import { sanitizePhone } from './office-texts';
@@ -17,7 +17,7 @@ useIcons({ caretRightBold, clockDuotone, mapPinDuotone, phoneDuotone });
 /** One card for each office; a tap opens its page. */
 @Component({
   selector: 'app-office-list',
-  imports: [GraduallyPipe, IonIcon, TranslatePipe, WordCasePipe],
+  imports: [GraduallyPipe, IonIcon, PhoneNumberPipe, TranslatePipe, WordCasePipe],
   host: { class: 'stack' },
   styleUrl: './office-lines.scss',
   template: `
@@ -36,7 +36,7 @@ useIcons({ caretRightBold, clockDuotone, mapPinDuotone, phoneDuotone });
           line of [
             { icon: 'map-pin-duotone', text: office.direccion | wordCase },
             { icon: 'clock-duotone', text: office.horario },
-            { icon: 'phone-duotone', text: sanitizePhone(office.telefono) },
+            { icon: 'phone-duotone', text: sanitizePhone(office.telefono) | phoneNumber },
           ];
           track line.icon
         ) {

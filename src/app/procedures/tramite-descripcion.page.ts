@@ -1,13 +1,17 @@
 import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { analytics } from '../core/analytics/analytics';
 import { Language } from '../core/common/language';
+import { ShippedDocuments } from '../core/common/shipped-documents';
 import { HeaderComponent } from '../core/ui/header.component';
+import { MainButtonComponent } from '../core/ui/main-button.component';
 import { MissingDataComponent } from '../core/ui/missing-data.component';
+import { task } from '../core/ui/task';
 import { guideFor } from './guide';
 import { TramiteDocumentosComponent } from './tramite-documentos.component';
 import { TramiteProcesoComponent } from './tramite-proceso.component';
@@ -18,9 +22,11 @@ import { TramiteProcesoComponent } from './tramite-proceso.component';
   imports: [
     HeaderComponent,
     IonContent,
+    IonFooter,
     IonLabel,
     IonSegment,
     IonSegmentButton,
+    MainButtonComponent,
     MissingDataComponent,
     TramiteDocumentosComponent,
     TramiteProcesoComponent,
@@ -60,6 +66,13 @@ import { TramiteProcesoComponent } from './tramite-proceso.component';
           <app-tramite-documentos [guide]="guide" />
         }
       </ion-content>
+      @if (guide.download && segment() === 'documentos') {
+        <ion-footer>
+          <app-main-button waiting="COMMON.LOADING" [busy]="descarga.busy()" (click)="descarga()">
+            {{ 'TAB2.DOWNLOAD' | translate }}
+          </app-main-button>
+        </ion-footer>
+      }
     } @else {
       <app-missing-data />
     }
@@ -72,6 +85,7 @@ export default class TramiteDescripcionPage implements OnInit {
   readonly titulo = input<string>();
   readonly subtitulo = input<string>();
 
+  private readonly documents = inject(ShippedDocuments);
   private readonly track = analytics(() => this.guide()?.view);
   protected readonly language = inject(Language);
   protected readonly segment = signal<unknown>('proceso');
@@ -91,6 +105,11 @@ export default class TramiteDescripcionPage implements OnInit {
       .slice(1)
       .join(' · '),
   );
+
+  protected readonly descarga = task(async () => {
+    this.track.click('descargar', { eventCategory: 'descargar', eventAction: 'download' });
+    await this.documents.openAfterWait('RequisitosTramite.pdf');
+  });
 
   ngOnInit(): void {
     this.track.view();

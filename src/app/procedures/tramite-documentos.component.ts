@@ -1,21 +1,17 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, input } from '@angular/core';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import checkCircleDuotone from '@phosphor-icons/core/duotone/check-circle-duotone.svg';
-import { analytics } from '../core/analytics/analytics';
 import { OneLinePipe } from '../core/common/pipes';
-import { ShippedDocuments } from '../core/common/shipped-documents';
 import { useIcons } from '../core/ui/icons';
-import { MainButtonComponent } from '../core/ui/main-button.component';
-import { task } from '../core/ui/task';
 import { Guide } from './guide';
 
 useIcons({ checkCircleDuotone });
 
-/** What to take to an office: a checklist, or the PDF with the requirements. */
+/** What to take to an office: a checklist, or a word on the PDF with the requirements. */
 @Component({
   selector: 'app-tramite-documentos',
-  imports: [IonIcon, MainButtonComponent, OneLinePipe, TranslatePipe],
+  imports: [IonIcon, OneLinePipe, TranslatePipe],
   host: { class: 'stack' },
   styles: `
     ul {
@@ -35,9 +31,6 @@ useIcons({ checkCircleDuotone });
   template: `
     @if (guide().download; as introduction) {
       <p>{{ introduction | translate }}</p>
-      <app-main-button waiting="COMMON.LOADING" [busy]="descarga.busy()" (click)="descarga()">
-        {{ 'TAB2.DOWNLOAD' | translate }}
-      </app-main-button>
     } @else {
       <h2>{{ 'TAB2.GO_TO_OFFICE' | translate }}</h2>
       <ul class="card">
@@ -64,12 +57,4 @@ useIcons({ checkCircleDuotone });
 })
 export class TramiteDocumentosComponent {
   readonly guide = input.required<Guide>();
-
-  private readonly documents = inject(ShippedDocuments);
-  private readonly track = analytics(() => this.guide().view);
-
-  protected readonly descarga = task(async () => {
-    this.track.click('descargar', { eventCategory: 'descargar', eventAction: 'download' });
-    await this.documents.openAfterWait('RequisitosTramite.pdf');
-  });
 }

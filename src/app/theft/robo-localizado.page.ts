@@ -1,5 +1,4 @@
 import { Component, inject, input, linkedSignal } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -20,6 +19,7 @@ import { Mail } from '../core/platform/mail';
 import { settings } from '../core/settings';
 import { storedKey } from '../core/stores/keys';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
+import { CallButtonComponent } from '../core/ui/call-button.component';
 import { choiceSheet } from '../core/ui/choice-sheet.component';
 import { FactsComponent } from '../core/ui/facts.component';
 import { HeaderComponent } from '../core/ui/header.component';
@@ -38,9 +38,9 @@ const folderKey = (report: string) => storedKey(`repActivo-${report}-carpeta`, a
 @Component({
   selector: 'app-robo-localizado',
   imports: [
+    CallButtonComponent,
     FactsComponent,
     HeaderComponent,
-    IonButton,
     IonContent,
     IonFooter,
     IonIcon,

@@ -1,6 +1,5 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
 import { form, required, validate } from '@angular/forms/signals';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonSelect } from '@ionic/angular/ion-select';
@@ -27,6 +26,7 @@ import { Language } from '../core/common/language';
 import { Navigation } from '../core/common/navigation';
 import { Point } from '../core/maps/maps';
 import { settings } from '../core/settings';
+import { CallButtonComponent } from '../core/ui/call-button.component';
 import { DateLimitsDirective } from '../core/ui/date-limits.directive';
 import { FORM, requireAll } from '../core/ui/form';
 import { HeaderComponent } from '../core/ui/header.component';
@@ -65,11 +65,11 @@ const asFieldValue = (date: Date) => writeDate(date, "yyyy-MM-dd'T'HH:mm");
 @Component({
   selector: 'app-theft-form',
   imports: [
+    CallButtonComponent,
     DateLimitsDirective,
     DriverFieldsComponent,
     FORM,
     HeaderComponent,
-    IonButton,
     IonIcon,
     IonInput,
     IonSelect,

@@ -1,22 +1,17 @@
 import { Component, inject, input } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
-import phoneBold from '@phosphor-icons/core/bold/phone-bold.svg';
 import { TextKey } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
 import { PhoneNumberPipe } from '../../core/common/pipes';
 import { Dialler } from '../../core/platform/dialler';
 import { WebPages } from '../../core/platform/web-pages';
+import { CallButtonComponent } from '../../core/ui/call-button.component';
 import { HeaderComponent } from '../../core/ui/header.component';
-import { useIcons } from '../../core/ui/icons';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { Task } from '../../core/ui/task';
 import { QrCodeComponent } from './qr-code.component';
-
-useIcons({ phoneBold });
 
 export interface Partner {
   /** Its group in the dictionaries. */
@@ -39,11 +34,10 @@ export interface Partner {
 @Component({
   selector: 'app-partner',
   imports: [
+    CallButtonComponent,
     HeaderComponent,
-    IonButton,
     IonContent,
     IonFooter,
-    IonIcon,
     MainButtonComponent,
     PhoneNumberPipe,
     QrCodeComponent,
@@ -81,5 +75,10 @@ export class PartnerComponent {
     const { site } = this.partner();
     if (typeof site === 'string') this.pages.openOutside(site);
     else site();
+  }
+
+  /** The step's number marks it already; a list inside a step keeps its bullets. */
+  protected withoutLoneBullet(text: string): string {
+    return text.replace(/^• (?!.*•)/, '');
   }
 }

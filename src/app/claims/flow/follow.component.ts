@@ -1,14 +1,11 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
-import phoneBold from '@phosphor-icons/core/bold/phone-bold.svg';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Maps, Point, Route } from '../../core/maps/maps';
+import { CallButtonComponent } from '../../core/ui/call-button.component';
 import { Fact, FactsComponent } from '../../core/ui/facts.component';
 import { HeaderComponent } from '../../core/ui/header.component';
-import { useIcons } from '../../core/ui/icons';
 import { NoticeButton } from '../../core/ui/notice-page.component';
 import { StepsComponent } from '../../core/ui/steps.component';
 import { poll } from '../../core/ui/timers';
@@ -16,8 +13,6 @@ import { MapGeneralComponent } from './map-general.component';
 import { Party } from './parties';
 import { samePoint } from './points';
 import { Step, Waiting, WaitingComponent } from './waiting.component';
-
-useIcons({ phoneBold });
 
 export interface Follow {
   header: string;
@@ -44,11 +39,10 @@ export interface Follow {
 @Component({
   selector: 'app-follow',
   imports: [
+    CallButtonComponent,
     FactsComponent,
     HeaderComponent,
-    IonButton,
     IonContent,
-    IonIcon,
     MapGeneralComponent,
     StepsComponent,
     TranslatePipe,

@@ -71,7 +71,7 @@ export function callButton(
     tapped?.();
     dialler.call(line);
   };
-  return { text, action };
+  return { text, action, dials: true };
 }
 
 /** "JUAN PEREZ" is "Juan Perez". */

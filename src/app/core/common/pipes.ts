@@ -73,7 +73,7 @@ export class WordCasePipe implements PipeTransform {
 /** "800 555 0123": ten digits in groups that are easy to read out, and never broken across lines. */
 @Pipe({ name: 'phoneNumber' })
 export class PhoneNumberPipe implements PipeTransform {
-  transform(digits: string): string {
-    return digits.replace(/^(\d{3})(\d{3})(\d{4})$/, '$1\u00a0$2\u00a0$3');
+  transform(digits: Text): string {
+    return (digits ?? '').replace(/^(\d{3})(\d{3})(\d{4})$/, '$1\u00a0$2\u00a0$3');
   }
 }

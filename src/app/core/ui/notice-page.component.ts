@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Navigation } from '../common/navigation';
 import { TranslatePipe } from '@ngx-translate/core';
+import { CallButtonComponent } from './call-button.component';
 import { Fact, FactsComponent } from './facts.component';
 import { HeaderComponent } from './header.component';
 import { MainButtonComponent } from './main-button.component';
@@ -28,6 +29,8 @@ export interface NoticeButton {
   text: string;
   /** Never filled, also as the first: for a way out that nobody should take by reflex. */
   quiet?: boolean;
+  /** Its action is a phone call, and it looks like one. */
+  dials?: boolean;
   /** When this is a `task`, the button shows its wait. */
   action: (() => unknown) & { busy?: () => boolean };
 }
@@ -50,6 +53,7 @@ export interface NoticeButton {
 @Component({
   selector: 'app-notice-page',
   imports: [
+    CallButtonComponent,
     FactsComponent,
     HeaderComponent,
     IonContent,
@@ -109,14 +113,21 @@ export interface NoticeButton {
     @if (page.buttons?.length) {
       <ion-footer>
         @for (button of page.buttons; track button.text) {
-          <app-main-button
-            waiting="COMMON.LOADING"
-            [fill]="$first && !button.quiet ? 'solid' : $index < 2 ? 'outline' : 'clear'"
-            [busy]="button.action.busy?.()"
-            (click)="button.action()"
-          >
-            {{ button.text | translate }}
-          </app-main-button>
+          @let fill = $first && !button.quiet ? 'solid' : $index < 2 ? 'outline' : 'clear';
+          @if (button.dials) {
+            <app-call-button [fill]="fill" (click)="button.action()">
+              {{ button.text | translate }}
+            </app-call-button>
+          } @else {
+            <app-main-button
+              waiting="COMMON.LOADING"
+              [fill]="fill"
+              [busy]="button.action.busy?.()"
+              (click)="button.action()"
+            >
+              {{ button.text | translate }}
+            </app-main-button>
+          }
         }
       </ion-footer>
     }

@@ -16,7 +16,6 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { TranslatePipe } from '@ngx-translate/core';
 import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
-import phoneBold from '@phosphor-icons/core/bold/phone-bold.svg';
 import headsetDuotone from '@phosphor-icons/core/duotone/headset-duotone.svg';
 import paperPlaneTiltDuotone from '@phosphor-icons/core/duotone/paper-plane-tilt-duotone.svg';
 import { Point } from '../../core/maps/maps';
@@ -32,6 +31,7 @@ import { Language, TextKey } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
 import { settings } from '../../core/settings';
 import { Session } from '../../core/stores/session';
+import { CallButtonComponent } from '../../core/ui/call-button.component';
 import { FORM } from '../../core/ui/form';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { useIcons } from '../../core/ui/icons';
@@ -48,7 +48,6 @@ useIcons({
   caretDownBold,
   headsetDuotone,
   paperPlaneTiltDuotone,
-  phoneBold,
 });
 
 /** The papers of an adjustment, in their order on the page. */
@@ -88,6 +87,7 @@ const REFUSALS: Record<string, string> = {
 @Component({
   selector: 'app-detalle-historial',
   imports: [
+    CallButtonComponent,
     FORM,
     HeaderComponent,
     IonButton,

@@ -1,11 +1,8 @@
-import { Component, inject, input } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
+import { Component, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import checkCircleDuotone from '@phosphor-icons/core/duotone/check-circle-duotone.svg';
 import pathDuotone from '@phosphor-icons/core/duotone/path-duotone.svg';
 import scalesDuotone from '@phosphor-icons/core/duotone/scales-duotone.svg';
-import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
-import { settings } from '../../core/settings';
 import { useIcons } from '../../core/ui/icons';
 import { PictureComponent } from '../../core/ui/picture.component';
 
@@ -14,7 +11,7 @@ useIcons({ checkCircleDuotone, pathDuotone, scalesDuotone });
 /** For a detained driver: the lawyer is on the way (step 1), or has arrived (step 2). */
 @Component({
   selector: 'app-juridico-conductor',
-  imports: [IonButton, PictureComponent, TranslatePipe],
+  imports: [PictureComponent, TranslatePipe],
   host: { class: 'state' },
   styles: ':host app-picture { margin-block: 0; font-size: min(180px, 20vh) }',
   template: `
@@ -26,14 +23,9 @@ useIcons({ checkCircleDuotone, pathDuotone, scalesDuotone });
       <app-picture [icons]="['scales-duotone', 'path-duotone']" />
       <h1>{{ 'JURIDICO_CONDUCTOR.LAWYER_ON_THE_WAY' | translate }}</h1>
     }
-    <ion-button (click)="call()">{{ 'JURIDICO_CONDUCTOR.CALL_BREVANTA' | translate }}</ion-button>
   `,
 })
 export class JuridicoConductorComponent {
   readonly stepViewDriver = input.required<number>();
   readonly fecha = input.required<string>();
-
-  private readonly common = inject(CommonsFunctionsService);
-
-  protected readonly call = () => this.common.callNumber(settings.CLAIMS_LINE);
 }

@@ -1,22 +1,21 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
-import phoneBold from '@phosphor-icons/core/bold/phone-bold.svg';
 import checkCircleDuotone from '@phosphor-icons/core/duotone/check-circle-duotone.svg';
 import mapPinDuotone from '@phosphor-icons/core/duotone/map-pin-duotone.svg';
 import warningCircleDuotone from '@phosphor-icons/core/duotone/warning-circle-duotone.svg';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import type { ShippedDocument } from '../../core/common/shipped-documents';
 import { settings } from '../../core/settings';
+import { CallButtonComponent } from '../../core/ui/call-button.component';
 import { useIcons } from '../../core/ui/icons';
 import { StepsComponent } from '../../core/ui/steps.component';
 import { DocumentButtonComponent } from '../document-button.component';
 import type { LegalSituation } from '../legal-situation';
 import { JuridicoEsperandoLlamadaComponent } from './juridico-esperando-llamada.component';
 
-useIcons({ caretDownBold, checkCircleDuotone, mapPinDuotone, phoneBold, warningCircleDuotone });
+useIcons({ caretDownBold, checkCircleDuotone, mapPinDuotone, warningCircleDuotone });
 
 /** The proof of ownership by the owner's person type. Texts that are no keys are Spanish in every language. */
 const OWNERSHIP: Record<
@@ -41,8 +40,8 @@ const OWNERSHIP: Record<
 @Component({
   selector: 'app-juridico-vehiculo',
   imports: [
+    CallButtonComponent,
     DocumentButtonComponent,
-    IonButton,
     IonIcon,
     JuridicoEsperandoLlamadaComponent,
     StepsComponent,
@@ -53,7 +52,6 @@ const OWNERSHIP: Record<
   templateUrl: './juridico-vehiculo.component.html',
 })
 export class JuridicoVehiculoComponent {
-  readonly report = input<string>();
   readonly stepViewVehicle = input.required<number>();
   readonly tipoPersona = input.required<string>();
   readonly corralon = input.required<LegalSituation['corralon']>();

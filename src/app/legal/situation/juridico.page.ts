@@ -2,6 +2,7 @@ import { Component, computed, inject, input, linkedSignal } from '@angular/core'
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationSkipped, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
@@ -10,11 +11,15 @@ import { TranslatePipe } from '@ngx-translate/core';
 import caretRightBold from '@phosphor-icons/core/bold/caret-right-bold.svg';
 import megaphoneDuotone from '@phosphor-icons/core/duotone/megaphone-duotone.svg';
 import { Navigation } from '../../core/common/navigation';
+import { Dialler } from '../../core/platform/dialler';
+import { settings } from '../../core/settings';
+import { CallButtonComponent } from '../../core/ui/call-button.component';
 import { CarLoaderComponent } from '../../core/ui/car-loader.component';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { useIcons } from '../../core/ui/icons';
 import { load } from '../../core/ui/load';
 import { LoadComponent } from '../../core/ui/load.component';
+import { task } from '../../core/ui/task';
 import { whenShown } from '../../core/ui/when-shown';
 import { JuridicoService } from '../juridico.service';
 import { LegalTeamStore } from '../legal-team.store';
@@ -28,9 +33,11 @@ useIcons({ caretRightBold, megaphoneDuotone });
 @Component({
   selector: 'app-juridico',
   imports: [
+    CallButtonComponent,
     CarLoaderComponent,
     HeaderComponent,
     IonContent,
+    IonFooter,
     IonIcon,
     IonLabel,
     IonSegment,
@@ -72,17 +79,16 @@ useIcons({ caretRightBold, megaphoneDuotone });
             </ion-segment-button>
           </ion-segment>
         }
-        @if (legal.isVehicle && !(legal.isDriver && tab() === 'conductor')) {
+        @if (shown() === 'vehicle') {
           <app-juridico-vehiculo
-            [report]="report()"
             [stepViewVehicle]="legal.stepViewVehicle"
             [tipoPersona]="legal.tipoPersona"
             [corralon]="legal.corralon"
           />
-        } @else if (legal.isDriver) {
+        } @else if (shown() === 'driver') {
           <app-juridico-conductor [stepViewDriver]="legal.stepViewDriver" [fecha]="legal.fecha" />
         } @else {
-          <app-juridico-esperando-llamada [report]="report()" />
+          <app-juridico-esperando-llamada />
         }
       } @else if (report()) {
         <app-load [of]="situation"><app-car-loader /></app-load>
@@ -90,6 +96,19 @@ useIcons({ caretRightBold, megaphoneDuotone });
         <app-juridico-esperando-llamada />
       }
     </ion-content>
+    @if (shown() === 'driver') {
+      <ion-footer>
+        <app-call-button (click)="dialler.call(claimsLine)">
+          {{ 'JURIDICO_CONDUCTOR.CALL_BREVANTA' | translate }}
+        </app-call-button>
+      </ion-footer>
+    } @else if (waitsForLawyer()) {
+      <ion-footer>
+        <app-call-button (click)="callLawyer()">
+          {{ 'JURIDICO_ESPERANDO_LLAMADA.CALL_LAWYER' | translate }}
+        </app-call-button>
+      </ion-footer>
+    }
   `,
 })
 export default class JuridicoPage {
@@ -97,6 +116,7 @@ export default class JuridicoPage {
   readonly report = input<string>();
 
   private readonly client = inject(JuridicoService);
+  protected readonly dialler = inject(Dialler);
   protected readonly nav = inject(Navigation);
   private readonly teams = inject(LegalTeamStore);
 
@@ -115,9 +135,22 @@ export default class JuridicoPage {
     computation: (): string | number => 'vehiculo',
   });
 
-  private readonly isNothingDetained = computed(() => {
+  protected readonly shown = computed(() => {
     const legal = this.situation.value();
-    return !!legal && !legal.isVehicle && !legal.isDriver;
+    if (!legal) return undefined;
+    if (legal.isDriver && (!legal.isVehicle || this.tab() === 'conductor')) return 'driver';
+    return legal.isVehicle ? 'vehicle' : 'nothingDetained';
+  });
+  protected readonly waitsForLawyer = computed(() =>
+    this.shown() === 'vehicle'
+      ? this.situation.value()?.stepViewVehicle === 1
+      : this.shown() === 'nothingDetained' || !this.report(),
+  );
+
+  protected readonly claimsLine = settings.CLAIMS_LINE;
+  protected readonly callLawyer = task(async () => {
+    const number = (await this.teams.read(this.report()))?.abogado?.telefono ?? '';
+    this.dialler.call(/\d/.test(number) ? number : this.claimsLine);
   });
 
   constructor() {
@@ -134,7 +167,7 @@ export default class JuridicoPage {
   protected goToEquipoLegal(): void {
     this.nav.open('/juridico-equipo-legal', {
       report: this.report(),
-      segmentHide: !this.isNothingDetained(),
+      segmentHide: this.shown() !== 'nothingDetained',
     });
   }
 }

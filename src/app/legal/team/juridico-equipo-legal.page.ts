@@ -8,6 +8,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import envelopeSimpleDuotone from '@phosphor-icons/core/duotone/envelope-simple-duotone.svg';
 import phoneDuotone from '@phosphor-icons/core/duotone/phone-duotone.svg';
 import { Navigation } from '../../core/common/navigation';
+import { PhoneNumberPipe } from '../../core/common/pipes';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { useIcons } from '../../core/ui/icons';
 import { load } from '../../core/ui/load';
@@ -39,6 +40,7 @@ const MEMBERS = [
     IonLabel,
     IonSegment,
     IonSegmentButton,
+    PhoneNumberPipe,
     TranslatePipe,
   ],
   styleUrl: '../icon-line.scss',

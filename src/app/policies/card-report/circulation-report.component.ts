@@ -21,6 +21,7 @@ import {
 import { AlertsService } from '../../core/common/alerts.service';
 import { BlobAddressPipe, FilePicker } from '../../core/common/file-picker';
 import { Navigation } from '../../core/common/navigation';
+import { PhoneNumberPipe } from '../../core/common/pipes';
 import { toBase64 } from '../../core/platform/base64';
 import { settings } from '../../core/settings';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
@@ -61,6 +62,7 @@ useIcons({ cameraDuotone });
     IonSelect,
     IonSelectOption,
     MainButtonComponent,
+    PhoneNumberPipe,
     SheetDirective,
     StepTitleDirective,
     TitleCasePipe,

@@ -106,6 +106,7 @@ export default class AdmisionPage {
         this.viewOrder,
         telefono && {
           text: 'ADMISION.CALL_WORKSHOP',
+          dials: true,
           action: () => this.common.callNumber(telefono),
         },
       ]),

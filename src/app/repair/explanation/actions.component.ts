@@ -4,20 +4,28 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Navigation } from '../../core/common/navigation';
 import { Dialler } from '../../core/platform/dialler';
+import { CallButtonComponent } from '../../core/ui/call-button.component';
 import { Action } from './explanation';
 
 /** The footer of a repair screen. */
 @Component({
   selector: 'app-repair-actions',
-  imports: [IonButton, IonFooter, TranslatePipe],
+  imports: [CallButtonComponent, IonButton, IonFooter, TranslatePipe],
   styles: ':host { display: contents }',
   template: `
     @if (actions().length) {
       <ion-footer>
         @for (action of actions(); track $index) {
-          <ion-button [attr.fill]="$first ? 'solid' : 'outline'" (click)="run(action)">
-            {{ action.text | translate }}
-          </ion-button>
+          @let fill = $first ? 'solid' : 'outline';
+          @if ('dials' in action) {
+            <app-call-button [fill]="fill" (click)="dialler.call(action.dials)">
+              {{ action.text | translate }}
+            </app-call-button>
+          } @else {
+            <ion-button [fill]="fill" (click)="nav.open(action.opens, action.query)">
+              {{ action.text | translate }}
+            </ion-button>
+          }
         }
       </ion-footer>
     }
@@ -26,11 +34,6 @@ import { Action } from './explanation';
 export class ActionsComponent {
   readonly actions = input.required<Action[]>();
 
-  private readonly dialler = inject(Dialler);
-  private readonly nav = inject(Navigation);
-
-  protected run(action: Action): void {
-    if ('dials' in action) this.dialler.call(action.dials);
-    else this.nav.open(action.opens, action.query);
-  }
+  protected readonly dialler = inject(Dialler);
+  protected readonly nav = inject(Navigation);
 }

@@ -5,6 +5,7 @@ import chatCircleDuotone from '@phosphor-icons/core/duotone/chat-circle-duotone.
 import envelopeSimpleDuotone from '@phosphor-icons/core/duotone/envelope-simple-duotone.svg';
 import mapPinDuotone from '@phosphor-icons/core/duotone/map-pin-duotone.svg';
 import phoneDuotone from '@phosphor-icons/core/duotone/phone-duotone.svg';
+import { PhoneNumberPipe } from '../../core/common/pipes';
 import { useIcons } from '../../core/ui/icons';
 import { ContactCard } from './explanation';
 import { WordsPipe } from './words.pipe';
@@ -14,7 +15,7 @@ useIcons({ caretDownBold, chatCircleDuotone, envelopeSimpleDuotone, mapPinDuoton
 /** The data of a workshop or of a supervisor, as a card to unfold. */
 @Component({
   selector: 'app-deliver-contact',
-  imports: [IonIcon, WordsPipe],
+  imports: [IonIcon, PhoneNumberPipe, WordsPipe],
   styles: `
     h2 {
       font: var(--font-strong);
@@ -41,7 +42,9 @@ useIcons({ caretDownBold, chatCircleDuotone, envelopeSimpleDuotone, mapPinDuoton
       }
       @for (row of card().rows; track $index) {
         @if (row && row[1]) {
-          <p><ion-icon [name]="row[0] + '-duotone'" aria-hidden="true" />{{ row[1] }}</p>
+          <p>
+            <ion-icon [name]="row[0] + '-duotone'" aria-hidden="true" />{{ row[1] | phoneNumber }}
+          </p>
         }
       }
     </details>

@@ -1,9 +1,8 @@
 import { Component, computed, inject } from '@angular/core';
 import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
 import garageDuotone from '@phosphor-icons/core/duotone/garage-duotone.svg';
+import { callButton } from '../../claims/flow/waiting.component';
 import { ShippedDocuments } from '../../core/common/shipped-documents';
-import { Dialler } from '../../core/platform/dialler';
-import { settings } from '../../core/settings';
 import { Notice, NoticePageComponent } from '../../core/ui/notice-page.component';
 import { task } from '../../core/ui/task';
 import { CurrentRepair } from '../current-repair';
@@ -15,7 +14,7 @@ import { CurrentRepair } from '../current-repair';
   template: '<app-notice-page [notice]="notice()" />',
 })
 export default class PerdidaTotalEndPage {
-  private readonly dialler = inject(Dialler);
+  private readonly call = callButton();
   private readonly documents = inject(ShippedDocuments);
   private readonly record = inject(CurrentRepair).record;
   private readonly download = task(() => this.documents.open('RequisitosTramite.pdf'));
@@ -36,7 +35,7 @@ export default class PerdidaTotalEndPage {
       params: { name },
       buttons: [
         { text: 'TOTAL_LOST_ADVICE.DOWNLOAD_REQUIREMENTS', action: this.download },
-        { text: 'COMMON.CALL_BREVANTA', action: () => this.dialler.call(settings.CLAIMS_LINE) },
+        this.call,
       ],
     };
   });

@@ -15,6 +15,8 @@ export interface Question {
   text: TextKey;
   /** Yes or no, unless it has answers of its own or asks for a person's name. */
   answers?: Answers;
+  /** Its two answers are too long to stand side by side. */
+  stacked?: true;
   asksForName?: true;
   initial?: string;
   /** Asked only while another question has this answer. */
@@ -149,6 +151,7 @@ export const SERVICES: Service[] = [
           ['si', 'GASOLINA_ASISTENCIA.YES_HOW_MANY'],
           ['no', 'GASOLINA_ASISTENCIA.NO'],
         ],
+        stacked: true,
         initial: 'no',
       },
       {

@@ -17,6 +17,7 @@ import {
 import { Navigation } from '../../core/common/navigation';
 import { OneLinePipe } from '../../core/common/pipes';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { CallButtonComponent } from '../../core/ui/call-button.component';
 import { CarLoaderComponent } from '../../core/ui/car-loader.component';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { toView } from '../../core/ui/notice-body';
@@ -33,6 +34,7 @@ import { PhotoName, uploadChoice } from './upload-choice';
 @Component({
   selector: 'app-checklist',
   imports: [
+    CallButtonComponent,
     CarLoaderComponent,
     DocumentRowComponent,
     IonButton,

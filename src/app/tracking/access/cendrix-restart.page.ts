@@ -29,7 +29,11 @@ export default class CendrixRestartPage {
     // On a phone without a question, none was asked.
     text: [secretAnswer.exists() ? 'CENDRIX.WRONG_QUESTION' : '', 'CENDRIX.CALL_TO_RESET'],
     buttons: [
-      { text: 'CENDRIX.CALL_BREVANTA', action: () => this.common.callNumber(settings.CLAIMS_LINE) },
+      {
+        text: 'CENDRIX.CALL_BREVANTA',
+        dials: true,
+        action: () => this.common.callNumber(settings.CLAIMS_LINE),
+      },
       { text: 'COMMON.CANCEL', action: () => this.nav.back() },
     ],
   };

@@ -7,6 +7,7 @@ import warningCircleDuotone from '@phosphor-icons/core/duotone/warning-circle-du
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { Navigation } from '../../core/common/navigation';
 import { settings } from '../../core/settings';
+import { CallButtonComponent } from '../../core/ui/call-button.component';
 import { useIcons } from '../../core/ui/icons';
 import { PictureComponent } from '../../core/ui/picture.component';
 import { secretAnswer } from './secrets';
@@ -14,7 +15,7 @@ import { secretAnswer } from './secrets';
 /** What is left after a wrong code: the security question, or a call. */
 @Component({
   selector: 'app-code-error',
-  imports: [IonButton, PictureComponent, TranslatePipe],
+  imports: [CallButtonComponent, IonButton, PictureComponent, TranslatePipe],
   styles: ':host app-picture { font-size: min(160px, 20vh) }',
   template: `
     <h2>{{ 'CODE_ERROR.TITLE' | translate }}</h2>
@@ -23,9 +24,9 @@ import { secretAnswer } from './secrets';
     <ion-button (click)="answerQuestionNavigate()">
       {{ 'CODE_ERROR.ANSWER_QUESTION_BTN' | translate }}
     </ion-button>
-    <ion-button fill="outline" (click)="callToBrevanta()">
+    <app-call-button fill="outline" (click)="callToBrevanta()">
       {{ 'CODE_ERROR.CALL_BREVANTA_BTN' | translate }}
-    </ion-button>
+    </app-call-button>
   `,
 })
 export class CodeErrorComponent {
