@@ -41,7 +41,7 @@ useIcons({ caretRightBold, clockDuotone, mapPinDuotone, phoneDuotone });
           track line.icon
         ) {
           @if (line.text) {
-            <span class="line"
+            <span class="icon-line"
               ><ion-icon [name]="line.icon" aria-hidden="true" />{{ line.text }}</span
             >
           }

@@ -13,21 +13,7 @@ useIcons({ checkCircleDuotone });
   selector: 'app-tramite-documentos',
   imports: [IonIcon, OneLinePipe, TranslatePipe],
   host: { class: 'stack' },
-  styles: `
-    ul {
-      gap: var(--gap);
-      margin: 0;
-    }
-    li {
-      display: flex;
-      gap: 12px;
-    }
-    ion-icon {
-      flex: none;
-      font-size: 24px;
-      color: var(--route);
-    }
-  `,
+  styles: 'ul { gap: var(--gap); margin: 0 }',
   template: `
     @if (guide().download; as introduction) {
       <p>{{ introduction | translate }}</p>
@@ -35,7 +21,7 @@ useIcons({ checkCircleDuotone });
       <h2>{{ 'TAB2.GO_TO_OFFICE' | translate }}</h2>
       <ul class="card">
         @for (entry of guide().checklist; track $index) {
-          <li>
+          <li class="icon-line">
             <ion-icon name="check-circle-duotone" aria-hidden="true" />
             <div>
               <h3>{{ entry[0] | translate }}</h3>

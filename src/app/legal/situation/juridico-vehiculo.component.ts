@@ -48,7 +48,6 @@ const OWNERSHIP: Record<
     TranslatePipe,
   ],
   host: { class: 'stack' },
-  styleUrl: '../icon-line.scss',
   templateUrl: './juridico-vehiculo.component.html',
 })
 export class JuridicoVehiculoComponent {

@@ -43,7 +43,6 @@ const MEMBERS = [
     PhoneNumberPipe,
     TranslatePipe,
   ],
-  styleUrl: '../icon-line.scss',
   styles: `
     ion-segment {
       grid-auto-columns: auto; /* three equal tabs are too narrow on a small phone */

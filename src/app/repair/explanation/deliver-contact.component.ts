@@ -16,21 +16,7 @@ useIcons({ caretDownBold, chatCircleDuotone, envelopeSimpleDuotone, mapPinDuoton
 @Component({
   selector: 'app-deliver-contact',
   imports: [IonIcon, PhoneNumberPipe, WordsPipe],
-  styles: `
-    h2 {
-      font: var(--font-strong);
-    }
-    p {
-      display: flex;
-      gap: var(--gap-s);
-      overflow-wrap: anywhere;
-    }
-    p ion-icon {
-      flex: none;
-      font-size: 24px;
-      color: var(--route);
-    }
-  `,
+  styles: 'h2 { font: var(--font-strong) }',
   template: `
     <details class="card">
       <summary>
@@ -42,7 +28,7 @@ useIcons({ caretDownBold, chatCircleDuotone, envelopeSimpleDuotone, mapPinDuoton
       }
       @for (row of card().rows; track $index) {
         @if (row && row[1]) {
-          <p>
+          <p class="icon-line">
             <ion-icon [name]="row[0] + '-duotone'" aria-hidden="true" />{{ row[1] | phoneNumber }}
           </p>
         }
