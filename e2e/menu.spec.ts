@@ -147,8 +147,13 @@ test('the home shows also when three pages open at once on a slow phone', async 
   }
 });
 
-test('the photo viewer loads no picture from the network', async ({ page, open }) => {
+test('the photo viewer loads no picture from the network, and says that it has none', async ({
+  page,
+  open,
+}) => {
   await open('/show-photo?imagen=http://127.0.0.1:9/photo.jpg');
-  await expect(page.locator('app-show-photo')).toBeVisible();
-  await expect(page.locator('app-show-photo section img')).toHaveCount(0);
+  await expect(
+    page.getByRole('heading', { name: 'Nos faltan datos para continuar' }),
+  ).toBeVisible();
+  await expect(page.locator('img[src*="photo.jpg"]')).toHaveCount(0);
 });

@@ -3,7 +3,6 @@ import { Tab1Page } from './home/tab1/tab1.page';
 import { TerminarComponent } from './policies/add/terminar.component';
 import { Tab3Page } from './policies/list/tab3.page';
 import { MenuPage } from './shell/menu/menu.page';
-import { ShowPhotoComponent } from './shell/photo/show-photo.component';
 import { StartPage } from './shell/start/start.page';
 import { Tab4Page } from './shell/tabs/tab4.page';
 import { TabsPage } from './shell/tabs/tabs.page';
@@ -42,7 +41,7 @@ export const routes = [
   },
 
   // Application core
-  { path: 'show-photo', component: ShowPhotoComponent },
+  { path: 'show-photo', loadComponent: () => import('./shell/photo/show-photo.component') },
 
   // Sign-in and notifications
   { path: 'version', component: VersionComponent },
