@@ -146,7 +146,7 @@ test('an unfinished report is resumed after a restart, and the car turns under t
   await tap(page, 'Continuar');
   await expect(button(page, 'Regresar')).toBeHidden();
   await pressBack(page);
-  await expect(heading(page, 'Selecciona el cristal dañado')).toBeVisible();
+  await expect(heading(page, 'Compártenos los detalles')).toBeVisible();
   resolve();
   await expect(page).toHaveURL(/seguir-ajustador\?report=\d{11}/);
   const { log } = await sandbox({ log: true });

@@ -94,7 +94,7 @@ export default class CristalesConfirmarPage {
 
   /** Opens the follow screen also after the user has left the form: the claim exists by then. */
   protected readonly submitCristales = task(
-    (car: SelectedPolicy, origin: Point) => this.register(car, origin),
+    (car: SelectedPolicy, origin: Point) => this.registration.sendOnce('cristales', () => this.register(car, origin)),
     undefined,
     {
       failed: ifRefused(() =>
@@ -118,8 +118,6 @@ export default class CristalesConfirmarPage {
   }
 
   protected back(): void {
-    // The phone's own button, too, must not lead back to a form that would send the report again.
-    if (this.submitCristales.busy()) return;
     if (this.showsCar()) this.showsCar.set(false);
     else this.nav.back();
   }

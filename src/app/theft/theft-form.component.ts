@@ -164,8 +164,8 @@ export class TheftFormComponent {
 
   /** Opens the follow screen also after the user has left the form: an adjuster is coming. */
   protected readonly enviarReporte = task(
-    async (point: Point) =>
-      this.registration.follow('/seguir-ajustador', { report: await this.register(point) }),
+    (point: Point) => this.registration.sendOnce('robo', async () =>
+      this.registration.follow('/seguir-ajustador', { report: await this.register(point) })),
     undefined,
     {
       failed: ifRefused(({ mensaje }) =>

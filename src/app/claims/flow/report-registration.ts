@@ -4,6 +4,7 @@ import { Address, Navigation, Query } from '../../core/common/navigation';
 import { text } from '../../core/common/shapes';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { storedKey } from '../../core/stores/keys';
+import { onPersonChange } from '../../core/stores/session';
 import { NoPolicyReports } from '../../policies/records/no-policy-reports';
 import { ReportInProgress } from '../chosen-place';
 import { ActiveReportRecord } from '../claim';
@@ -21,7 +22,7 @@ export interface Registered {
   listedAs?: string;
 }
 
-/** What follows once the insurer has given a report its number. Call it in a task's `work`: `keep`, then `follow`. */
+/** The sending of a report. A task's `work` is `sendOnce`, and within it the request, `keep`, then `follow`. */
 @Injectable({ providedIn: 'root' })
 export class ReportRegistration {
   private readonly drafts = inject(ReportDraftService);
@@ -31,6 +32,18 @@ export class ReportRegistration {
   private readonly reporte = inject(ReporteService);
   private readonly state = inject(DataBeahaviorService);
   private readonly withoutPolicy = inject(NoPolicyReports);
+  private readonly underWay = new Map<string, Promise<void>>();
+
+  constructor() {
+    onPersonChange(() => this.underWay.clear());
+  }
+
+  /** A form can be left and opened again before the reply: its send then shares the outcome of the one under way. */
+  sendOnce(kind: string, send: () => Promise<void>): Promise<void> {
+    const sending = this.underWay.get(kind) ?? send().finally(() => this.underWay.delete(kind));
+    this.underWay.set(kind, sending);
+    return sending;
+  }
 
   /** Keeps the claim on the phone and gives it a card on the home. Never fails. */
   async keep({ record, draft, listedAs }: Registered): Promise<void> {

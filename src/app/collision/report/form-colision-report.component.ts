@@ -88,7 +88,7 @@ export class FormColisionReportComponent implements OnInit {
   ];
 
   /** Opens the follow screen also after the user has left the form: the claim exists, and an adjuster is coming. */
-  protected readonly submitReportColision = task(() => this.register(), undefined, {
+  protected readonly submitReportColision = task(() => this.registration.sendOnce('colision', () => this.register()), undefined, {
     failed: ifRefused(({ mensaje }) => this.alerts.tell('', mensaje || 'ALERTS.TRY_LATER')),
   });
 

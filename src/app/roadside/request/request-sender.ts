@@ -1,24 +1,32 @@
 import { inject, Injectable } from '@angular/core';
 import { ReportRegistration } from '../../claims/flow/report-registration';
+import { ReportDraftService } from '../../claims/report-draft.service';
 import { ReporteService } from '../../claims/reporte.service';
 import { ROADSIDE_WITHOUT_POLICY } from '../../claims/roadside';
 import { AssistanceRequest, GruaService, PhotoUploadItem } from '../../core/backend/grua.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { writeDate } from '../../core/common/dates';
 import { Navigation } from '../../core/common/navigation';
-import { Service } from './services';
+import { pagesOf, Service } from './services';
+
+const draftOf = ({ type }: Service, { hasPolicy }: AssistanceRequest) => hasPolicy ? type : ROADSIDE_WITHOUT_POLICY;
 
 /** Registers a request for roadside help, sends its photos and opens its follow screen, also after the user has left. */
 @Injectable({ providedIn: 'root' })
 export class RequestSender {
   private readonly alerts = inject(AlertsService);
+  private readonly drafts = inject(ReportDraftService);
   private readonly nav = inject(Navigation);
   private readonly providers = inject(GruaService);
   private readonly registration = inject(ReportRegistration);
   private readonly reporte = inject(ReporteService);
 
   /** Fails only when the request was not registered. */
-  async send(
+  send(service: Service, request: AssistanceRequest, photos: PhotoUploadItem[]): Promise<void> {
+    return this.registration.sendOnce(service.type, () => this.deliver(service, request, photos));
+  }
+
+  private async deliver(
     service: Service,
     request: AssistanceRequest,
     photos: PhotoUploadItem[],
@@ -29,6 +37,8 @@ export class RequestSender {
       () => true,
       (error) => void console.warn(error),
     );
+    // Who went back through the request's pages during the upload has written its draft again.
+    await this.drafts.clear(draftOf(service, request));
     // A push message may have moved the claim on during the upload.
     const isUnmoved = (await this.reporte.read(report))?.paso === 1;
     await this.reporte.change(report, {
@@ -37,18 +47,19 @@ export class RequestSender {
       ...(isUnmoved && { paso: 2, urlPage: '/seguir-asistencia', pantalla: 'Generando reporte' }),
     });
     // The message opened its own screen. Who has left that one, perhaps by cancelling, is not brought back.
-    if (isUnmoved || this.nav.path === '/seguir-asistencia')
+    if (isUnmoved || ['/seguir-asistencia', pagesOf(service).photos].includes(this.nav.path))
       await this.registration.follow('/seguir-asistencia', { report });
     if (!arePhotosSent) await this.alerts.tell('GRUA_FOTOS.NOT_SENT', 'GRUA_FOTOS.HELP_IS_COMING');
   }
 
-  private async register({ type }: Service, { hasPolicy, ...body }: AssistanceRequest) {
+  private async register(service: Service, request: AssistanceRequest) {
+ const [{ type }, { hasPolicy, ...body }] = [service, request];
     const { reporte, wunt } = await (hasPolicy
       ? this.providers.altaAsistenciaServicio(type, body)
       : this.providers.altaAsistenciaServicioSinPoliza(type, body));
     void this.reporte.saveReporteAsistencia(reporte, type);
     await this.registration.keep({
-      draft: hasPolicy ? type : ROADSIDE_WITHOUT_POLICY,
+      draft: draftOf(service, request),
       listedAs: hasPolicy ? undefined : type,
       record: {
         poliza: body.poliza,

@@ -1,0 +1,77 @@
+import type { Page } from '@playwright/test';
+import { takePhotos } from './express-taps.ts';
+import { expect, test } from './fixtures.ts';
+import { answer, answerAlert, choosePolicy, goOn, located, photo } from './report-steps.ts';
+import { takeUsualDriver } from './report-steps.ts';
+import { heading, pressBack, tap } from './taps.ts';
+
+const DETAILS = 'Compártenos los detalles';
+
+/** Holds these requests back until `release`. */
+async function hold(page: Page, address: string) {
+  const { promise, resolve: release } = Promise.withResolvers<void>();
+  await page.route(address, (route) => promise.then(() => route.continue()));
+  return release;
+}
+
+test('a collision whose draft is resumed and sent before the reply makes one claim', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  await sandbox({ customer: { policies: 1 } });
+  const release = await hold(page, '**/alta-reporte');
+  const send = async () => {
+    await takeUsualDriver(page);
+    await answer(page, '¿Qué pasó?', 'Yo pegué');
+    for (const question of ['otro vehículo', 'lesionados', 'grúa']) await answer(page, question, 'No');
+    await tap(page, 'Continuar');
+  };
+  await open('/reporte-colision');
+  await choosePolicy(page);
+  await located(page);
+  await goOn(page, DETAILS);
+  await send();
+  await tap(page, 'Cerrar');
+  await expect(heading(page, DETAILS)).toHaveCount(0);
+  await tap(page, /^Colisión/);
+  await answerAlert(page, 'Continuar alta pendiente', 'Continuar');
+  await send();
+  release();
+  await expect(page).toHaveURL(/seguir-ajustador/);
+  expect((await sandbox({})).claims).toHaveLength(1);
+});
+
+test('a request that is sent again during its upload makes one claim, and leaves no draft', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  await sandbox({ customer: { policies: 1 } });
+  const release = await hold(page, '**/guarda-imagenes-morla/**');
+  const start = '/reporte-asistencia?asistencia=3';
+  const send = async () => {
+    await goOn(page, 'Toma fotos de:');
+    await takePhotos(page, 3);
+    await tap(page, 'Enviar Reporte');
+  };
+  await open(start, { phone: { photo } });
+  await choosePolicy(page);
+  await located(page);
+  await goOn(page, DETAILS);
+  await takeUsualDriver(page);
+  await answer(page, 'llaves', 'Sí');
+  const upload = page.waitForRequest('**/guarda-imagenes-morla/**');
+  await send();
+  await upload;
+  await pressBack(page);
+  await expect(page.locator('h1').filter({ visible: true })).toHaveText([DETAILS]);
+  await send();
+  release();
+  await expect(page).toHaveURL(/seguir-asistencia/);
+  expect((await sandbox({})).claims).toHaveLength(1);
+
+  await page.goto(start);
+  await choosePolicy(page); // no question about a draft stands in the way
+  await expect(page).toHaveURL(/asistencia-ubicacion/);
+});
