@@ -26,8 +26,7 @@ export class HandOverComponent {
   private readonly download = {
     text: 'ROBO.DOWNLOAD_REQUIREMENTS',
     action: task(async () => {
-      await this.documents.open('base64-checklist.json');
-      this.hasRequirements.set(true);
+      if (await this.documents.open('base64-checklist.json')) this.hasRequirements.set(true);
     }),
   };
 

@@ -55,7 +55,7 @@ export const TotalLossRecord = fields({
   tipoPersona: text,
   /** The CRM knows who holds the bank account. */
   isTipoPersona: flag,
-  nombreAsegurado: text,
+  nombreAsegurado: maybe(text),
   apPaterno: text,
   apMaterno: text,
   telefonoAsegurado: text,

@@ -21,17 +21,20 @@ export class ShippedDocuments {
     await this.open(name);
   }
 
-  /** Opens it in the phone's viewer, or tells the user that it cannot be opened. Never fails. */
-  async open(name: ShippedDocument): Promise<void> {
+  /** Opens it in the phone's viewer, or tells the user that it cannot be opened. Never fails; false when it could not even be read. */
+  async open(name: ShippedDocument): Promise<boolean> {
+    let isRead = false;
     try {
       const file = await read(name);
       // A web server answers an unknown address with the app's start page.
       if ((await file.slice(0, 4).text()) !== '%PDF') throw new Error(`${name} is no PDF`);
+      isRead = true;
       await this.documents.openWith(file.name, file);
     } catch (error) {
       console.warn(error);
       await this.alerts.tell('FILES.CANNOT_OPEN', 'FILES.CANNOT_OPEN_HELP');
     }
+    return isRead;
   }
 }
 

@@ -57,7 +57,7 @@ import { CatalogueSelectComponent } from '../forms/select.component';
         heading="BANK_DATA.PAYMENT_AUTHORIZATION_FORMAT"
         text="BANK_DATA.DOWNLOAD_AUTHORIZATION_MSG"
         button="BANK_DATA.DOWNLOAD_FORMAT"
-        [name]="file.nombreAsegurado"
+        [name]="file.nombreAsegurado ?? ''"
         [letter]="authorization"
         [form]="form"
       />

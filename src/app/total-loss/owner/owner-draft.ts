@@ -89,7 +89,7 @@ export class OwnerDraft {
 
   readonly vehicle = form(
     signal({
-      owner: fullName(this.file.nombreAsegurado, this.file.apPaterno, this.file.apMaterno),
+      owner: fullName(this.file.nombreAsegurado ?? '', this.file.apPaterno, this.file.apMaterno),
       model: this.file.descripcionVehiculo,
       year: this.file.modelo,
       serie: this.file.serie,
@@ -184,7 +184,7 @@ export class OwnerDraft {
 
   /** What was typed for this report; without that, what the CRM has. */
   private ownerData(): OwnerData {
-    return this.sent() ?? { ...this.file, poblacion: this.file.poblacion ?? '' };
+    return this.sent() ?? { ...this.file, nombreAsegurado: this.name(), poblacion: this.file.poblacion ?? '' };
   }
 
   private ownerBody(data: OwnerData, placas: string): CrmBody {

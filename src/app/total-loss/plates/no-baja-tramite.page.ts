@@ -24,7 +24,7 @@ export default class NoBajaTramitePage {
     operation: 'postDeslinde',
     body: (file) =>
       plateLetterBody(file, {
-        nombreAsegurado: fullName(file.nombreAsegurado, file.apPaterno, file.apMaterno),
+        nombreAsegurado: fullName(file.nombreAsegurado ?? '', file.apPaterno, file.apMaterno),
       }),
   });
 }
