@@ -6,6 +6,7 @@ import { takeUsualDriver } from './report-steps.ts';
 import { heading, pressBack, tap } from './taps.ts';
 
 const DETAILS = 'Compártenos los detalles';
+const PHOTOS = 'Toma fotos de:';
 
 /** Holds these requests back until `release`. */
 async function hold(page: Page, address: string) {
@@ -21,22 +22,21 @@ test('a collision whose draft is resumed and sent before the reply makes one cla
 }) => {
   await sandbox({ customer: { policies: 1 } });
   const release = await hold(page, '**/alta-reporte');
-  const send = async () => {
-    await takeUsualDriver(page);
-    await answer(page, '¿Qué pasó?', 'Yo pegué');
-    for (const question of ['otro vehículo', 'lesionados', 'grúa']) await answer(page, question, 'No');
-    await tap(page, 'Continuar');
-  };
   await open('/reporte-colision');
   await choosePolicy(page);
   await located(page);
   await goOn(page, DETAILS);
-  await send();
+  await takeUsualDriver(page);
+  await answer(page, '¿Qué pasó?', 'Yo pegué');
+  for (const question of ['otro vehículo', 'lesionados', 'grúa'])
+    await answer(page, question, 'No');
+  await tap(page, 'Continuar');
   await tap(page, 'Cerrar');
   await expect(heading(page, DETAILS)).toHaveCount(0);
   await tap(page, /^Colisión/);
   await answerAlert(page, 'Continuar alta pendiente', 'Continuar');
-  await send();
+  await expect(heading(page, DETAILS)).toBeVisible();
+  await tap(page, 'Continuar');
   release();
   await expect(page).toHaveURL(/seguir-ajustador/);
   expect((await sandbox({})).claims).toHaveLength(1);
@@ -50,11 +50,6 @@ test('a request that is sent again during its upload makes one claim, and leaves
   await sandbox({ customer: { policies: 1 } });
   const release = await hold(page, '**/guarda-imagenes-morla/**');
   const start = '/reporte-asistencia?asistencia=3';
-  const send = async () => {
-    await goOn(page, 'Toma fotos de:');
-    await takePhotos(page, 3);
-    await tap(page, 'Enviar Reporte');
-  };
   await open(start, { phone: { photo } });
   await choosePolicy(page);
   await located(page);
@@ -62,11 +57,14 @@ test('a request that is sent again during its upload makes one claim, and leaves
   await takeUsualDriver(page);
   await answer(page, 'llaves', 'Sí');
   const upload = page.waitForRequest('**/guarda-imagenes-morla/**');
-  await send();
+  await goOn(page, PHOTOS);
+  await takePhotos(page, 3);
+  await tap(page, 'Enviar Reporte');
   await upload;
   await pressBack(page);
   await expect(page.locator('h1').filter({ visible: true })).toHaveText([DETAILS]);
-  await send();
+  await goOn(page, PHOTOS);
+  await tap(page, 'Enviar Reporte');
   release();
   await expect(page).toHaveURL(/seguir-asistencia/);
   expect((await sandbox({})).claims).toHaveLength(1);

@@ -65,7 +65,9 @@ test('a total theft is reported, and goes on to its total loss', async ({
   await open('/');
   await page.getByText(result.claims[0].reporte).tap();
   await expect(page.getByText('aún no ha sido localizado')).toBeVisible();
-  await page.route('**/base64-checklist.json', (route) => route.fulfill({ body: '' }), { times: 1 });
+  await page.route('**/base64-checklist.json', (route) => route.fulfill({ body: '' }), {
+    times: 1,
+  });
   await tap(page, 'Descargar requisitos');
   await answerAlert(page, 'No pudimos abrir el documento');
   await expect(button(page, 'Iniciar trámite')).toHaveCount(0);

@@ -4,7 +4,7 @@ import { fields, maybe, Read, text } from '../core/common/shapes';
 import { storedKey } from '../core/stores/keys';
 import { ActiveReportRecord } from './claim';
 import { causeName, RepairCard } from './codes';
-import { serviceOf } from './roadside';
+import { serviceOf } from './roadside-services';
 import { Translate } from './status-text';
 
 /** What the phone keeps of a claim's repair. */

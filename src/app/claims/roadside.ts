@@ -1,5 +1,5 @@
 import { OpenClaimEntry } from '../core/backend/colision.service';
-import { GruaInfo, RoadsideService } from '../core/backend/grua.service';
+import { GruaInfo } from '../core/backend/grua.service';
 import { Cause, Scenario } from './codes';
 
 /** The record and the tapped card use different numbers and texts for some states. */
@@ -94,16 +94,5 @@ export function roadsideState(
 
 /** The one draft type of all requests without a policy. It is never offered again. */
 export const ROADSIDE_WITHOUT_POLICY = 'asistencia-sin-poliza';
-
-const SERVICES: Record<string, RoadsideService> = {
-  GRUA: 'grua',
-  'ENVIO DE GASOLINA': 'gasolina',
-  'CAMBIO DE LLANTA': 'llanta',
-  CERRAJERO: 'cerrajero',
-  'PASO DE CORRIENTE': 'corriente',
-};
-
-/** The key of the roadside service that the server describes. */
-export const serviceOf = (description: string | null | undefined) => SERVICES[description ?? ''];
 
 export const isRoadside = ({ causa }: { causa: string }) => causa.includes(Cause.roadside.trim());

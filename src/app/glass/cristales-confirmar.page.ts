@@ -94,7 +94,8 @@ export default class CristalesConfirmarPage {
 
   /** Opens the follow screen also after the user has left the form: the claim exists by then. */
   protected readonly submitCristales = task(
-    (car: SelectedPolicy, origin: Point) => this.registration.sendOnce('cristales', () => this.register(car, origin)),
+    (car: SelectedPolicy, origin: Point) =>
+      this.registration.sendOnce('cristales', () => this.register(car, origin)),
     undefined,
     {
       failed: ifRefused(() =>

@@ -9,14 +9,13 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import caretRightBold from '@phosphor-icons/core/bold/caret-right-bold.svg';
 import xBold from '@phosphor-icons/core/bold/x-bold.svg';
-import { ROADSIDE_CATEGORIES } from '../claims/flow/events';
 import { analytics } from '../core/analytics/analytics';
 import { AlertsService } from '../core/common/alerts.service';
 import { Navigation } from '../core/common/navigation';
 import { useIcons } from '../core/ui/icons';
 import { task } from '../core/ui/task';
 import { after } from '../core/ui/timers';
-import { pagesOf, Service, SERVICES } from './request/services';
+import { pagesOf, Service, SERVICES } from '../claims/roadside-services';
 
 useIcons({ caretRightBold, xBold });
 
@@ -85,7 +84,7 @@ export class ModalAssistanceRoadComponent {
 
   private readonly filterTypeAssistance = task(
     async (service: Service) => {
-      this.track.click(ROADSIDE_CATEGORIES[service.key]!.replace('asistencia_vial_', ''));
+      this.track.click(service.event);
       await this.modals.dismiss();
       await this.nav.open(pagesOf(service).start, { asistencia: service.key });
     },

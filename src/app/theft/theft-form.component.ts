@@ -164,8 +164,10 @@ export class TheftFormComponent {
 
   /** Opens the follow screen also after the user has left the form: an adjuster is coming. */
   protected readonly enviarReporte = task(
-    (point: Point) => this.registration.sendOnce('robo', async () =>
-      this.registration.follow('/seguir-ajustador', { report: await this.register(point) })),
+    (point: Point) =>
+      this.registration.sendOnce('robo', async () =>
+        this.registration.follow('/seguir-ajustador', { report: await this.register(point) }),
+      ),
     undefined,
     {
       failed: ifRefused(({ mensaje }) =>

@@ -5,6 +5,7 @@ import { Policy } from '../../core/backend/poliza.service';
 import { text } from '../../core/common/shapes';
 import { storedKey } from '../../core/stores/keys';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { SERVICES } from '../roadside-services';
 
 const STATUS: Record<string, string | undefined> = {
   PENDIENTE: 'pago_pendiente',
@@ -21,13 +22,9 @@ export const policyEvent = (policy?: Policy): EventOptions => ({
 });
 
 /** The event category of each roadside service, by its key. Its screens' names begin with it. */
-export const ROADSIDE_CATEGORIES: Record<string, string | undefined> = {
-  '1': 'asistencia_vial_grua',
-  '2': 'asistencia_vial_cambio_de_llanta',
-  '3': 'asistencia_vial_cerrajero',
-  '4': 'asistencia_vial_gasolina',
-  '5': 'asistencia_vial_paso_de_corriente',
-};
+export const ROADSIDE_CATEGORIES: Record<string, string | undefined> = Object.fromEntries(
+  SERVICES.map(({ key, event }) => [key, `asistencia_vial_${event}`]),
+);
 
 /** What analytics is told of a roadside request. Each field is stored under its own name. */
 export const ROADSIDE_CONTEXT = ['keyAssistance', 'product', 'alias', 'status'] as const;

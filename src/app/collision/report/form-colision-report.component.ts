@@ -88,9 +88,13 @@ export class FormColisionReportComponent implements OnInit {
   ];
 
   /** Opens the follow screen also after the user has left the form: the claim exists, and an adjuster is coming. */
-  protected readonly submitReportColision = task(() => this.registration.sendOnce('colision', () => this.register()), undefined, {
-    failed: ifRefused(({ mensaje }) => this.alerts.tell('', mensaje || 'ALERTS.TRY_LATER')),
-  });
+  protected readonly submitReportColision = task(
+    () => this.registration.sendOnce('colision', () => this.register()),
+    undefined,
+    {
+      failed: ifRefused(({ mensaje }) => this.alerts.tell('', mensaje || 'ALERTS.TRY_LATER')),
+    },
+  );
 
   ngOnInit(): void {
     this.track.view(policyEvent(this.policy()));

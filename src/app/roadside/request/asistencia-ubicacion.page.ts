@@ -5,7 +5,7 @@ import { PlaceStepComponent, ReportFlow } from '../../claims/flow/place-step.com
 import { ROADSIDE_WITHOUT_POLICY } from '../../claims/roadside';
 import { analytics } from '../../core/analytics/analytics';
 import { MissingDataComponent } from '../../core/ui/missing-data.component';
-import { ANY_SERVICE, findService } from './services';
+import { ANY_SERVICE, findService } from '../../claims/roadside-services';
 
 @Component({
   selector: 'app-asistencia-ubicacion',

@@ -1,5 +1,5 @@
 import { assistanceRequest } from './assistance-request';
-import { findService, Given } from './services';
+import { findService, Given } from '../../claims/roadside-services';
 
 const driver = { nombreCond: 'ANA', apCond: 'RUIZ', amCond: 'PAZ' };
 const vehicle = { marca: 'NI', modelo: '2020', color: '04', tipo: 'Versa', placas: 'ABC123' };

@@ -3,7 +3,7 @@ import type { AssistanceRequest } from '../../core/backend/grua.service';
 import type { SelectedPolicy } from '../../core/backend/poliza.service';
 import { decimalText } from '../../core/maps/coordinates';
 import type { Point } from '../../core/maps/maps';
-import { Given, Service } from './services';
+import { Given, Service } from '../../claims/roadside-services';
 
 /** Where the car is and, for a tow truck, where it is to go. */
 export interface Places {

@@ -12,7 +12,7 @@ import { HeaderComponent } from '../../core/ui/header.component';
 import { MissingDataComponent } from '../../core/ui/missing-data.component';
 import { task } from '../../core/ui/task';
 import { RequestSender } from './request-sender';
-import { ANY_SERVICE, findService, Service } from './services';
+import { ANY_SERVICE, findService, Service } from '../../claims/roadside-services';
 
 /** The whole last page of a request for any roadside service: three photos, and the button that sends it. */
 @Component({

@@ -38,7 +38,7 @@ import {
   Question,
   Service,
   SERVICES,
-} from './services';
+} from '../../claims/roadside-services';
 
 /** The form has a field for the questions of all services, and demands those that it asks. */
 const QUESTIONS = SERVICES.flatMap(({ questions }) => questions);

@@ -7,9 +7,10 @@ import { AssistanceRequest, GruaService, PhotoUploadItem } from '../../core/back
 import { AlertsService } from '../../core/common/alerts.service';
 import { writeDate } from '../../core/common/dates';
 import { Navigation } from '../../core/common/navigation';
-import { pagesOf, Service } from './services';
+import { pagesOf, Service } from '../../claims/roadside-services';
 
-const draftOf = ({ type }: Service, { hasPolicy }: AssistanceRequest) => hasPolicy ? type : ROADSIDE_WITHOUT_POLICY;
+const draftOf = ({ type }: Service, { hasPolicy }: AssistanceRequest) =>
+  hasPolicy ? type : ROADSIDE_WITHOUT_POLICY;
 
 /** Registers a request for roadside help, sends its photos and opens its follow screen, also after the user has left. */
 @Injectable({ providedIn: 'root' })
@@ -53,7 +54,7 @@ export class RequestSender {
   }
 
   private async register(service: Service, request: AssistanceRequest) {
- const [{ type }, { hasPolicy, ...body }] = [service, request];
+    const [{ type }, { hasPolicy, ...body }] = [service, request];
     const { reporte, wunt } = await (hasPolicy
       ? this.providers.altaAsistenciaServicio(type, body)
       : this.providers.altaAsistenciaServicioSinPoliza(type, body));

@@ -7,7 +7,7 @@ import { analytics } from '../../core/analytics/analytics';
 import { SelectedPolicy } from '../../core/backend/poliza.service';
 import { Navigation } from '../../core/common/navigation';
 import { MissingDataComponent } from '../../core/ui/missing-data.component';
-import { ANY_SERVICE, findService, pagesOf, Service } from './services';
+import { ANY_SERVICE, findService, pagesOf, Service } from '../../claims/roadside-services';
 
 /** The whole first page of a request for any roadside service. */
 @Component({

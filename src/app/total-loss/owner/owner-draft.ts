@@ -184,7 +184,13 @@ export class OwnerDraft {
 
   /** What was typed for this report; without that, what the CRM has. */
   private ownerData(): OwnerData {
-    return this.sent() ?? { ...this.file, nombreAsegurado: this.name(), poblacion: this.file.poblacion ?? '' };
+    return (
+      this.sent() ?? {
+        ...this.file,
+        nombreAsegurado: this.name(),
+        poblacion: this.file.poblacion ?? '',
+      }
+    );
   }
 
   private ownerBody(data: OwnerData, placas: string): CrmBody {

@@ -2,16 +2,9 @@ import { Component, computed, inject, input } from '@angular/core';
 import { PROVIDER } from '../../claims/flow/parties';
 import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
 import { watchCard } from '../../claims/flow/watch';
+import { findService } from '../../claims/roadside-services';
 import { Language } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
-
-const TITLES: Partial<Record<string, string>> = {
-  grua: 'ROADSIDE_ASSISTANCE.TOW_REQUEST',
-  gasolina: 'ROADSIDE_ASSISTANCE.GAS_REQUEST',
-  llanta: 'ROADSIDE_ASSISTANCE.TIRE_CHANGE',
-  cerrajero: 'ROADSIDE_ASSISTANCE.LOCKSMITH_REQUEST',
-  corriente: 'ROADSIDE_ASSISTANCE.JUMP_START',
-};
 
 /** A roadside claim waits for its provider; opened from the claim's card. */
 @Component({
@@ -31,7 +24,8 @@ export default class BuscandoProveedorPage {
     const close = () => this.nav.back();
     return {
       ...PROVIDER.assigning,
-      header: TITLES[this.card()?.tipo ?? ''] ?? 'ROADSIDE_ASSISTANCE.TITLE',
+      header:
+        findService(this.card()?.tipo ?? undefined)?.waitingHeader ?? 'ROADSIDE_ASSISTANCE.TITLE',
       close,
       title: 'ROADSIDE_ASSISTANCE.ASSIGNING_PROVIDER',
       text: `${this.text('ROADSIDE_ASSISTANCE.SUCCESS_MESSAGE')} ${this.text('ROADSIDE_ASSISTANCE.VIEW_ANYTIME')}`,

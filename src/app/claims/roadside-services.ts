@@ -3,9 +3,9 @@ import gasPumpDuotone from '@phosphor-icons/core/duotone/gas-pump-duotone.svg';
 import keyDuotone from '@phosphor-icons/core/duotone/key-duotone.svg';
 import tireDuotone from '@phosphor-icons/core/duotone/tire-duotone.svg';
 import truckDuotone from '@phosphor-icons/core/duotone/truck-duotone.svg';
-import type { Answers } from '../../claims/flow/question.component';
-import type { AssistanceRequest, RoadsideService } from '../../core/backend/grua.service';
-import type { TextKey } from '../../core/common/language';
+import type { Answers } from './flow/question.component';
+import type { AssistanceRequest, RoadsideService } from '../core/backend/grua.service';
+import type { TextKey } from '../core/common/language';
 
 /** The form's answers by the names of their questions: "si", "no", a chosen value or a typed text. */
 export type Given = Record<string, string>;
@@ -30,7 +30,13 @@ export interface Service {
   key: string;
   /** Of its draft and its record; in addresses: `tipoAsistencia`. */
   type: RoadsideService;
+  /** As the server describes it in an open claim. */
+  descripcionTipoAV: string;
+  /** Its name in analytics. */
+  event: string;
   header: TextKey;
+  /** Of the screen that waits for its provider. */
+  waitingHeader: TextKey;
   /** In the menu, where it is not the header. */
   label?: TextKey;
   icon: Record<string, string>;
@@ -53,7 +59,10 @@ export const SERVICES: Service[] = [
   {
     key: '1',
     type: 'grua',
+    descripcionTipoAV: 'GRUA',
+    event: 'grua',
     header: 'ASSISTANCE_PAGES.REQUEST_CRANE',
+    waitingHeader: 'ROADSIDE_ASSISTANCE.TOW_REQUEST',
     label: 'ASSISTANCE_PAGES.TOW_TRUCK',
     icon: { truckDuotone },
     tipoBeneficio: 'GRUA',
@@ -111,7 +120,10 @@ export const SERVICES: Service[] = [
   {
     key: '3',
     type: 'cerrajero',
+    descripcionTipoAV: 'CERRAJERO',
+    event: 'cerrajero',
     header: 'ASSISTANCE_PAGES.LOCKSMITH',
+    waitingHeader: 'ROADSIDE_ASSISTANCE.LOCKSMITH_REQUEST',
     icon: { keyDuotone },
     tipoBeneficio: 'LLAVES',
     tipoLugar: 'withPolicy',
@@ -123,7 +135,10 @@ export const SERVICES: Service[] = [
   {
     key: '4',
     type: 'gasolina',
+    descripcionTipoAV: 'ENVIO DE GASOLINA',
+    event: 'gasolina',
     header: 'ASSISTANCE_PAGES.GASOLINE',
+    waitingHeader: 'ROADSIDE_ASSISTANCE.GAS_REQUEST',
     icon: { gasPumpDuotone },
     tipoBeneficio: 'GASOLINA',
     titles: { tituloSeguir: 'Gasolina', tituloMapa: 'Gasolina' },
@@ -172,7 +187,10 @@ export const SERVICES: Service[] = [
   {
     key: '2',
     type: 'llanta',
+    descripcionTipoAV: 'CAMBIO DE LLANTA',
+    event: 'cambio_de_llanta',
     header: 'ASSISTANCE_PAGES.TIRE_CHANGE',
+    waitingHeader: 'ROADSIDE_ASSISTANCE.TIRE_CHANGE',
     icon: { tireDuotone },
     tipoBeneficio: 'LLANTAS',
     tipoLugar: 'withPolicy',
@@ -195,7 +213,10 @@ export const SERVICES: Service[] = [
   {
     key: '5',
     type: 'corriente',
+    descripcionTipoAV: 'PASO DE CORRIENTE',
+    event: 'paso_de_corriente',
     header: 'ASSISTANCE_PAGES.JUMPSTART',
+    waitingHeader: 'ROADSIDE_ASSISTANCE.JUMP_START',
     icon: { carBatteryDuotone },
     tipoBeneficio: 'PASO_CORRIENTE',
     tipoLugar: 'withoutPolicy',
@@ -211,6 +232,10 @@ export const ANY_SERVICE: TextKey = 'MODAL_ASSISTANCE_ROAD.TITLE';
 /** The service with this key or type. */
 export const findService = (name: string | undefined) =>
   SERVICES.find(({ key, type }) => name === key || name === type);
+
+/** The type of the service that the server describes. */
+export const serviceOf = (description: string | null | undefined) =>
+  SERVICES.find(({ descripcionTipoAV }) => descripcionTipoAV === description)?.type;
 
 /** The questions that these answers lead to. */
 export const askedQuestions = ({ questions }: Service, given: Given) =>
