@@ -23,7 +23,7 @@ useIcons({ caretRightBold, clockDuotone, mapPinDuotone, phoneDuotone });
   template: `
     @for (office of offices() | gradually; track $index) {
       <button class="card" (click)="navigateToDetail(office)">
-        <span class="line name">
+        <span class="icon-line name">
           <strong>{{ office.nombre | wordCase }}</strong>
           <ion-icon name="caret-right-bold" aria-hidden="true" />
         </span>
