@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { fillDetails, takePhotos } from './express-taps.ts';
+import { fillDetails, takePhotos } from './steps/express.ts';
 import { expect, test } from './fixtures.ts';
-import { answer, choosePolicy, goOn, located, photo } from './report-steps.ts';
-import { searchField, takeUsualDriver } from './report-steps.ts';
+import { answer, choosePolicy, goOn, located, photo } from './steps/report.ts';
+import { searchField, takeUsualDriver } from './steps/report.ts';
 import { field, followedLinks, heading, tap, tapSegment } from './taps.ts';
 
 /** A tap on what has this name, or all that a step takes; then what analytics hears of it, in this order. */

@@ -1,14 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { alert, button, field, followedLinks, tap } from './taps.ts';
+import { alert, answerAlert, button, field, followedLinks, tap } from './taps.ts';
 
 const entry = /^Universidad Brevanta/;
-
-async function told(page: Page, text: string) {
-  await expect(alert(page)).toContainText(text);
-  await tap(page, 'ACEPTAR');
-  await expect(alert(page)).toHaveCount(0);
-}
 
 async function fillPersonalData(page: Page) {
   await field(page, 'Correo').fill('ana+kyb@correo.mx');
@@ -47,7 +41,7 @@ test('the first visit to the benefits registers and asks for a code, the next go
 
   await sandbox({ fail: { path: 'asegurados', status: 500 } });
   await tap(page, 'Registrarme y acceder');
-  await told(page, 'Ocurrió un error al registrar los datos.');
+  await answerAlert(page, 'Ocurrió un error al registrar los datos.');
   await sandbox({ log: true });
   await tap(page, 'Registrarme y acceder');
   await expect(page).toHaveURL('/kyb-otp?origin=kyb');
@@ -68,7 +62,7 @@ test('the first visit to the benefits registers and asks for a code, the next go
   ]);
 
   await enterCode(page, 'A00000');
-  await told(page, 'El código no es correcto.');
+  await answerAlert(page, 'El código no es correcto.');
   await enterCode(page, '123456');
   await expect(page).toHaveURL('/beneficios');
   await expect.poll(links).toHaveLength(1);
@@ -83,7 +77,7 @@ test('the first visit to the benefits registers and asks for a code, the next go
     },
   });
   await tap(page, entry);
-  await told(page, 'Favor de intentarlo más tarde');
+  await answerAlert(page, 'Favor de intentarlo más tarde');
   await page.goto((await links()).at(-1)!);
   await expect(page).toHaveTitle('Universidad Brevanta');
 });
@@ -101,7 +95,7 @@ test('the discounts lead through the registration, with a typed policy, and back
   await expect(field(page, 'VIN')).toHaveValue('99999');
   await fillPersonalData(page);
   await tap(page, 'Registrarme y acceder');
-  await told(page, 'No encontramos una póliza');
+  await answerAlert(page, 'No encontramos una póliza');
   await field(page, 'VIN').fill('00101');
   await tap(page, 'Registrarme y acceder');
   await enterCode(page, '123456');

@@ -1,5 +1,5 @@
 import { test } from './android.ts';
-import { takePhotos } from './express-taps.ts';
+import { takePhotos } from './steps/express.ts';
 import { expect } from './fixtures.ts';
 import { field, pickFile, pressBack, tap } from './taps.ts';
 

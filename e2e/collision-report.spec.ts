@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { answer, answerAlert, choosePolicy, goBack, goOn, located, photo } from './report-steps.ts';
-import { searchPlace, takeUsualDriver, typeDriver, typeVehicle } from './report-steps.ts';
-import { field, heading, pressBack, tap } from './taps.ts';
+import { answer, choosePolicy, goBack, goOn, located, photo } from './steps/report.ts';
+import { searchPlace, takeUsualDriver, typeDriver, typeVehicle } from './steps/report.ts';
+import { answerAlert, field, heading, pressBack, tap } from './taps.ts';
 
 const MAP = '¿Dónde está tu vehículo?';
 const DETAILS = 'Compártenos los detalles';

@@ -1,5 +1,5 @@
-import { claimAt, expressRequests, fillDetails, takePhotos } from './express-taps.ts';
-import { photo } from './report-steps.ts';
+import { claimAt, expressRequests, fillDetails, takePhotos } from './steps/express.ts';
+import { photo } from './steps/report.ts';
 import { expect, test } from './fixtures.ts';
 import { alert, button, field, heading, pressBack, tap } from './taps.ts';
 

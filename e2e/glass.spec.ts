@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
-import { claimAt, expressRequests, fillDetails, takePhotos } from './express-taps.ts';
+import { claimAt, expressRequests, fillDetails, takePhotos } from './steps/express.ts';
 import { expect, test } from './fixtures.ts';
-import { answerAlert, choosePolicy, goBack, goOn, located, photo } from './report-steps.ts';
-import { takeUsualDriver, typeDriver, typeVehicle } from './report-steps.ts';
-import { alert, button, field, heading, pressBack, tap } from './taps.ts';
+import { choosePolicy, goBack, goOn, located, photo } from './steps/report.ts';
+import { takeUsualDriver, typeDriver, typeVehicle } from './steps/report.ts';
+import { alert, answerAlert, button, field, heading, pressBack, tap } from './taps.ts';
 
 const phone = { position: { lat: 19.4189, lng: -99.1626 }, photo };
 const refused = { body: { codigo: '2', mensaje: 'SIN CUPO' } };

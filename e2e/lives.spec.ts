@@ -1,12 +1,12 @@
 // Whole lives of a claim, from a new number's sign-up: by taps and stepped clocks alone.
-import { takePhotos } from './express-taps.ts';
+import { takePhotos } from './steps/express.ts';
 import { expect } from './fixtures.ts';
-import { answer, choosePolicy, goOn, located, takeUsualDriver } from './report-steps.ts';
-import { answerAlert, photo, searchPlace, typeVehicle } from './report-steps.ts';
-import { test } from './sign-up.ts';
-import { button, field, heading, pickFile, tap } from './taps.ts';
-import { confirmKind, fillDetails, startTheft } from './theft-steps.ts';
-import * as loss from './total-loss-taps.ts';
+import { answer, choosePolicy, goOn, located, takeUsualDriver } from './steps/report.ts';
+import { photo, searchPlace, typeVehicle } from './steps/report.ts';
+import { test } from './steps/sign-up.ts';
+import { answerAlert, button, field, heading, pickFile, shown, tap } from './taps.ts';
+import { confirmKind, fillDetails, startTheft } from './steps/theft.ts';
+import * as loss from './steps/total-loss.ts';
 
 const MINUTE = 60_000;
 
@@ -161,7 +161,7 @@ test('a stolen car is paid for, after one document was rejected', async ({
     await tap(page, 'Regresar');
     await expect(page.locator('app-check-digital')).toHaveCount(0);
     await tap(page, 'Cerrar');
-    await expect(loss.shown(page, 'en proceso de revisión')).toBeVisible();
+    await expect(shown(page, 'en proceso de revisión')).toBeVisible();
     await wait(20);
   };
   await signUp({ phone: { position: { lat: 19.4189, lng: -99.1626 } } });
@@ -195,7 +195,7 @@ test('a stolen car is paid for, after one document was rejected', async ({
   await takeStep('Datos bancarios');
   await loss.fillBank(page);
   await loss.fill(page, { RFC: 'LONA850312AB1' });
-  await loss.shown(page, 'Formato autorización').tap();
+  await shown(page, 'Formato autorización').tap();
   await loss.download(page, 'Descargar formato');
   await tap(page, 'Continuar');
 
@@ -208,7 +208,7 @@ test('a stolen car is paid for, after one document was rejected', async ({
   await tap(page, /existen +comentarios/);
   await takeStep('Revisión digital');
   await tap(page, /^Comprobante/);
-  await expect(loss.shown(page, 'No se alcanza a leer')).toBeVisible();
+  await expect(shown(page, 'No se alcanza a leer')).toBeVisible();
   await tap(page, 'Subir archivo');
   await pickFile(page, 'Cargar archivo', 'legible.pdf');
   await sendDocuments();
@@ -220,5 +220,5 @@ test('a stolen car is paid for, after one document was rejected', async ({
   await loss.close(page, 'Pago realizado', 'OK');
   await tap(page, /El pago fue realizado/);
   await takeStep('Confirmación de pago');
-  await expect(loss.shown(page, 'transferencia a la cuenta que nos compartiste')).toBeVisible();
+  await expect(shown(page, 'transferencia a la cuenta que nos compartiste')).toBeVisible();
 });

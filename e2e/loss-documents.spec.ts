@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { afterForms, enterReview } from './loss-documents.ts';
-import { photo } from './report-steps.ts';
-import { enter } from './total-loss-taps.ts';
+import { afterForms, enterReview } from './steps/loss-documents.ts';
+import { photo } from './steps/report.ts';
+import { enter } from './steps/total-loss.ts';
 import { alert, button, field, heading, pickFile, tap } from './taps.ts';
 
 const start = { local: afterForms, phone: { photo } };

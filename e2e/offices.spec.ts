@@ -1,14 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { alert, followedLinks, heading, tap, tapSegment } from './taps.ts';
+import { alert, choose, followedLinks, heading, tap, tapSegment } from './taps.ts';
 
 const path = 'get-oficinas-directorio';
 const names = (page: Page) => page.locator('app-office-list strong');
-const choose = async (page: Page, label: string, name: string) => {
-  await page.locator('ion-select', { hasText: label }).tap();
-  await page.getByRole('radio', { name, exact: true }).tap();
-  await expect(page.locator('ion-action-sheet')).toHaveCount(0);
-};
 const claimsOnly = (page: Page) =>
   choose(page, 'Tipo de oficina', 'Siniestros y Atención Comercial');
 

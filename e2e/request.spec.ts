@@ -1,16 +1,16 @@
 import type { Route } from '@playwright/test';
-import { takePhotos } from './express-taps.ts';
+import { takePhotos } from './steps/express.ts';
 import { expect, test } from './fixtures.ts';
-import { answer, answerAlert, choosePolicy, goBack, goOn, located, photo } from './report-steps.ts';
+import { answer, choosePolicy, goBack, goOn, located, photo } from './steps/report.ts';
 import {
   searchField,
   searchPlace,
   takeUsualDriver,
   typeDriver,
   typeVehicle,
-} from './report-steps.ts';
-import { toCheck, toDestination } from './request-steps.ts';
-import { field, heading, pressBack, tap } from './taps.ts';
+} from './steps/report.ts';
+import { toCheck, toDestination } from './steps/request.ts';
+import { answerAlert, field, heading, pressBack, tap } from './taps.ts';
 
 const MAP = '¿Cuál es tu ubicación?';
 const DETAILS = 'Compártenos los detalles';

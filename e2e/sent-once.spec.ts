@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
-import { takePhotos } from './express-taps.ts';
+import { takePhotos } from './steps/express.ts';
 import { expect, test } from './fixtures.ts';
-import { answer, answerAlert, choosePolicy, goOn, located, photo } from './report-steps.ts';
-import { takeUsualDriver } from './report-steps.ts';
-import { heading, pressBack, tap } from './taps.ts';
+import { answer, choosePolicy, goOn, located, photo, takeUsualDriver } from './steps/report.ts';
+import { answerAlert, heading, pressBack, tap } from './taps.ts';
 
 const DETAILS = 'Compártenos los detalles';
 const PHOTOS = 'Toma fotos de:';

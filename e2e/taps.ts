@@ -67,3 +67,19 @@ export async function followedLinks(page: Page) {
   });
   return () => page.evaluate<string[]>(() => (window as any).followedLinks);
 }
+
+export const shown = (page: Page, text: string) => page.getByText(text).filter({ visible: true });
+
+/** Picks an option of the select with this label. */
+export async function choose(page: Page, label: string, option: string) {
+  await page.locator('ion-select').filter({ hasText: label, visible: true }).tap();
+  await page.locator('ion-action-sheet button').filter({ hasText: option }).first().tap();
+  await page.locator('ion-action-sheet').waitFor({ state: 'detached' });
+}
+
+/** Taps a button of the alert that says this, and waits until it has gone. */
+export async function answerAlert(page: Page, text: string, button = 'ACEPTAR') {
+  const alert = page.locator('ion-alert', { hasText: text });
+  await alert.getByRole('button', { name: button }).tap();
+  await expect(alert).toHaveCount(0);
+}

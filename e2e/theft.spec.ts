@@ -3,16 +3,15 @@ import type { Result } from '../sandbox/control.ts';
 import { expect, test } from './fixtures.ts';
 import {
   answer,
-  answerAlert,
   located,
   photo,
   searchField,
   searchPlace,
   typeDriver,
   typeVehicle,
-} from './report-steps.ts';
-import { button, field, heading, pickFile, tap } from './taps.ts';
-import { confirmKind, fillDetails, setDaysAgo, startTheft } from './theft-steps.ts';
+} from './steps/report.ts';
+import { answerAlert, button, field, heading, pickFile, tap } from './taps.ts';
+import { confirmKind, fillDetails, setDaysAgo, startTheft } from './steps/theft.ts';
 
 const position = { lat: 19.4189, lng: -99.1626 };
 const refusal = {

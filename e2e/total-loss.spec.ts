@@ -1,8 +1,8 @@
 import type { Result } from '../sandbox/control.ts';
 import { expect, test } from './fixtures.ts';
-import { alert, button, field, pickFile, tap } from './taps.ts';
-import { answer, choose, download, enter, fill, fillBank, fillOwner } from './total-loss-taps.ts';
-import { close, currentStep, FINANCED_VEHICLE, shown } from './total-loss-taps.ts';
+import { alert, button, choose, field, pickFile, shown, tap } from './taps.ts';
+import { answer, download, enter, fill, fillBank, fillOwner } from './steps/total-loss.ts';
+import { close, currentStep, FINANCED_VEHICLE } from './steps/total-loss.ts';
 
 const started = { proccesStatus: 'started' };
 const first = /Compártenos tus datos/;

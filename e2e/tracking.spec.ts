@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import { chooseCar, secrets, typeCode } from './screens/tracking.ts';
-import { alert, button, field, heading, pressBack, tap } from './taps.ts';
+import { alert, button, choose, field, heading, pressBack, tap } from './taps.ts';
 
 const cards = (page: Page) => page.locator('app-location-card');
 const dots = (page: Page, count: number) =>
@@ -15,9 +15,7 @@ async function fromMenu(page: Page, entry: string) {
 }
 
 async function answer(page: Page, question: string, text: string) {
-  await page.locator('ion-select').tap();
-  await page.locator('ion-action-sheet').getByText(question).tap();
-  await expect(page.locator('ion-action-sheet')).toHaveCount(0);
+  await choose(page, 'Pregunta', question);
   await field(page, 'respuesta secreta').fill(text);
   await tap(page, 'Continuar');
 }

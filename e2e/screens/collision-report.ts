@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { choosePolicy, goOn, located, takeUsualDriver } from '../report-steps.ts';
+import { choosePolicy, goOn, located, takeUsualDriver } from '../steps/report.ts';
 import { tap } from '../taps.ts';
 import type { Screen } from './index.ts';
 

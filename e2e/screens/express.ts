@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { claimAt, takePhotos } from '../express-taps.ts';
-import { photo } from '../report-steps.ts';
+import { claimAt, takePhotos } from '../steps/express.ts';
+import { photo } from '../steps/report.ts';
 import type { Screen } from './index.ts';
 
 const photos = {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { claimAt, takePhotos } from '../express-taps.ts';
-import { choosePolicy, goOn, located, photo, takeUsualDriver } from '../report-steps.ts';
+import { claimAt, takePhotos } from '../steps/express.ts';
+import { choosePolicy, goOn, located, photo, takeUsualDriver } from '../steps/report.ts';
 import type { Screen } from './index.ts';
 
 const next = (page: Page) =>

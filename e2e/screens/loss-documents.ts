@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { afterForms } from '../loss-documents.ts';
+import { afterForms } from '../steps/loss-documents.ts';
 import { pickFile, tap } from '../taps.ts';
-import { enter } from '../total-loss-taps.ts';
+import { enter } from '../steps/total-loss.ts';
 import type { Screen } from './index.ts';
 
 /** What a customer of the sandbox sees after these taps on the dashboard. */

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
+import { tap } from '../taps.ts';
 import type { Screen } from './index.ts';
 
 const path = '/menu/tabs/tab3/1';
-const tap = (page: Page, name: RegExp) => page.getByRole('button', { name }).first().tap();
 const detail = async (page: Page) => {
   await tap(page, /^(Ver detalle|View detail)/);
   await page.locator('app-segment-policy').waitFor();

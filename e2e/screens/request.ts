@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
-import { answer, answerAlert, choosePolicy, goOn, located } from '../report-steps.ts';
-import { toCheck, toDestination } from '../request-steps.ts';
+import { answer, choosePolicy, goOn, located } from '../steps/report.ts';
+import { toCheck, toDestination } from '../steps/request.ts';
+import { answerAlert } from '../taps.ts';
 import type { Screen } from './index.ts';
 
 const tow = { path: '/reporte-grua', order: { customer: { policies: 1 } } };

@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
-import { answer, located } from '../report-steps.ts';
+import { answer, located } from '../steps/report.ts';
 import { tap } from '../taps.ts';
-import { confirmKind, fillDetails, startTheft } from '../theft-steps.ts';
+import { confirmKind, fillDetails, startTheft } from '../steps/theft.ts';
 import type { Screen } from './index.ts';
 
 const report = (name: string, act: (page: Page) => Promise<unknown>): Screen => ({

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { heading, tap } from '../taps.ts';
-import { enter, fill, FINANCED_VEHICLE } from '../total-loss-taps.ts';
+import { enter, fill, FINANCED_VEHICLE } from '../steps/total-loss.ts';
 import type { Screen } from './index.ts';
 
 const started = { proccesStatus: 'started' };

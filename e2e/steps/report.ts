@@ -1,8 +1,8 @@
 // The steps that all reports share.
 import { expect, type Page } from '@playwright/test';
-import en from '../src/assets/i18n/en.json' with { type: 'json' };
-import es from '../src/assets/i18n/es.json' with { type: 'json' };
-import { field, tap } from './taps.ts';
+import en from '../../src/assets/i18n/en.json' with { type: 'json' };
+import es from '../../src/assets/i18n/es.json' with { type: 'json' };
+import { field, tap } from '../taps.ts';
 
 /** What the camera gives. */
 export const photo =
@@ -32,13 +32,6 @@ export async function goBack(page: Page, ...titles: string[]) {
     await tap(page, 'Regresar');
     await expect(page.locator('h1').filter({ visible: true })).toHaveText([title]);
   }
-}
-
-/** Taps a button of the alert that says this, and waits until it has gone. */
-export async function answerAlert(page: Page, text: string, button = 'ACEPTAR') {
-  const alert = page.locator('ion-alert', { hasText: text });
-  await alert.getByRole('button', { name: button }).tap();
-  await expect(alert).toHaveCount(0);
 }
 
 export const answer = (page: Page, question: string, name: string) =>

@@ -1,6 +1,6 @@
 // The ways into and through the forms of a total loss, for its journeys and its screens.
 import { expect, type Page } from '@playwright/test';
-import { field, heading, tap } from './taps.ts';
+import { choose, field, heading, tap } from '../taps.ts';
 
 /** From the home, by the claim's card. */
 export const enter = (page: Page) =>
@@ -8,7 +8,6 @@ export const enter = (page: Page) =>
 
 export const currentStep = (page: Page) =>
   page.locator('[aria-current=step]').filter({ visible: true });
-export const shown = (page: Page, text: string) => page.getByText(text).filter({ visible: true });
 
 /** Closes the window or alert that says this. */
 export async function close(page: Page, text: string, name: string) {
@@ -21,12 +20,6 @@ export async function close(page: Page, text: string, name: string) {
 export async function fill(page: Page, values: Record<string, string>) {
   for (const [label, value] of Object.entries(values))
     await field(page, new RegExp(`^${label.replace(/[().]/g, '\\$&')}`)).fill(value);
-}
-
-export async function choose(page: Page, label: string, option: string) {
-  await page.locator('ion-select').filter({ hasText: label, visible: true }).tap();
-  await page.locator('ion-action-sheet button').filter({ hasText: option }).first().tap();
-  await page.locator('ion-action-sheet').waitFor({ state: 'detached' });
 }
 
 export const answer = (page: Page, name: string) =>

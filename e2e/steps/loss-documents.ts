@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { heading, tap } from './taps.ts';
-import { enter } from './total-loss-taps.ts';
+import { heading, tap } from '../taps.ts';
+import { enter } from './total-loss.ts';
 
 /** The steps on the phone of somebody who has filled in the forms. */
 export const afterForms = { proccesStatus: 'started', indexStep: 'checkDigital' };

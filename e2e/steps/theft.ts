@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
-import { typeDriver } from './report-steps.ts';
-import { heading, tap } from './taps.ts';
+import { typeDriver } from './report.ts';
+import { heading, tap } from '../taps.ts';
 
 export async function startTheft(page: Page, kind: 'Robo parcial' | 'Robo total') {
   await tap(page, /^Elegir/);

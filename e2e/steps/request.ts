@@ -1,7 +1,7 @@
 // The steps of a request for roadside help.
 import type { Page } from '@playwright/test';
-import { answerAlert, searchPlace } from './report-steps.ts';
-import { tap } from './taps.ts';
+import { searchPlace } from './report.ts';
+import { answerAlert, tap } from '../taps.ts';
 
 export async function toDestination(page: Page) {
   await tap(page, 'Continuar');

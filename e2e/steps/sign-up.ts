@@ -1,8 +1,8 @@
 // A new customer's first minutes, by taps alone.
-import en from '../src/assets/i18n/en.json' with { type: 'json' };
-import es from '../src/assets/i18n/es.json' with { type: 'json' };
-import { expect, test as base } from './fixtures.ts';
-import { field, heading, tap } from './taps.ts';
+import en from '../../src/assets/i18n/en.json' with { type: 'json' };
+import es from '../../src/assets/i18n/es.json' with { type: 'json' };
+import { expect, test as base } from '../fixtures.ts';
+import { field, heading, tap } from '../taps.ts';
 
 interface Newcomer {
   lang?: 'es' | 'en';

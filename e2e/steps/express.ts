@@ -1,7 +1,7 @@
 // What the journeys and screens of the express adjustment share, for a collision and for glass.
 import { expect, type Page } from '@playwright/test';
-import type { Order, Result } from '../sandbox/control.ts';
-import { field } from './taps.ts';
+import type { Order, Result } from '../../sandbox/control.ts';
+import { field } from '../taps.ts';
 
 /**
  * A screen of an express claim whose record stands there. The sandbox tells customers apart by the report number, so
