@@ -157,3 +157,9 @@ test('the photo viewer loads no picture from the network, and says that it has n
   ).toBeVisible();
   await expect(page.locator('img[src*="photo.jpg"]')).toHaveCount(0);
 });
+
+test('the address of the menu alone leads to the home', async ({ page, open }) => {
+  await open('/menu');
+  await expect(page).toHaveURL('/menu/tabs/tab1');
+  await expect(page.getByRole('button', { name: 'Colisión' })).toBeVisible();
+});

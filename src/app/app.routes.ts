@@ -25,6 +25,7 @@ export const routes = [
     path: 'menu',
     component: MenuPage,
     children: [
+      { path: '', pathMatch: 'full', redirectTo: '/menu/tabs/tab1' },
       {
         path: 'tabs',
         component: TabsPage,
