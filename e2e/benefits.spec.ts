@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { alert, answerAlert, button, field, followedLinks, tap } from './taps.ts';
+import { answerAlert, button, field, followedLinks, tap } from './taps.ts';
 
 const entry = /^Universidad Brevanta/;
 
