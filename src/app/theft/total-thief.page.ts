@@ -12,7 +12,7 @@ import { HandOverComponent } from './hand-over.component';
     @if (file(); as file) {
       <app-theft-hand-over header="ROBO.TOTAL_ROBO">
         <p>
-          <b>{{ file.nombreAsegurado === undefined ? 'Hola' : file.nombreAsegurado }},</b>
+          <b>{{ file.nombreAsegurado || 'Hola' }},</b>
           {{ 'ROBO.NOT_LOCATED_DESC' | translate }}
         </p>
         <p>
