@@ -18,8 +18,8 @@ export default defineConfig({
   outputDir: '../test-results',
   reporter: 'dot',
   fullyParallel: true,
-  timeout: 60_000, // a busy machine is slow
-  expect: { timeout: 15_000 },
+  timeout: 180_000, // a busy machine is slow, most of all at drawing the 3D car without a graphics card
+  expect: { timeout: 45_000 },
   forbidOnly: !!process.env.CI,
   workers: '100%',
   webServer: {
