@@ -14,7 +14,7 @@ export class AppErrorHandler implements ErrorHandler {
 
   handleError(error: unknown): void {
     if (isDropped(error)) return;
-    console.error(error);
+    console.error('ERROR', error); // Angular's own prefix, by which tools find uncaught errors
     // The browser's own notices (a resize loop, another origin's script) come as an event without an error.
     if (error instanceof Error && error.cause instanceof ErrorEvent) return;
     const text = String(error);
