@@ -26,6 +26,7 @@ import { tokenInterceptor } from './core/backend/token.interceptor';
 import { AppErrorHandler } from './core/common/error-handler';
 import { Language } from './core/common/language';
 import { inTime, KeyValueStore } from './core/platform/key-value-store';
+import { prefersLessMotion } from './core/platform/motion';
 import { PreloadAfterStart } from './shell/start/preload-after-start';
 import { VersionGate } from './shell/start/version-gate';
 
@@ -44,7 +45,7 @@ export const appConfig: ApplicationConfig = {
     // One look on both systems: the theme styles Ionic's "md" mode.
     provideIonicAngular({
       mode: 'md',
-      animated: !matchMedia('(prefers-reduced-motion: reduce)').matches,
+      animated: !prefersLessMotion(),
       rippleEffect: false,
       spinner: 'crescent',
       swipeBackEnabled: false,

@@ -1,4 +1,4 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ExpressTrack } from '../claims/flow/express-track';
 import { getDocs, Photos, uploadList } from '../claims/flow/photo-slots';
@@ -8,6 +8,7 @@ import { GruaService } from '../core/backend/grua.service';
 import { Navigation } from '../core/common/navigation';
 import { HeaderComponent } from '../core/ui/header.component';
 import { MissingDataComponent } from '../core/ui/missing-data.component';
+import { resetOn } from '../core/ui/reset-on';
 import { task } from '../core/ui/task';
 import { ContactLinkComponent } from './contact-link.component';
 import { getColision } from './damage-slots';
@@ -64,15 +65,8 @@ export default class AjusteExpresFotosPage {
   protected readonly parts = [DOCUMENTS, DAMAGE];
   protected readonly track = expressAnalytics('fotos');
   protected readonly record = inject(ReporteService).watch(this.report);
-  // Both start anew for another report.
-  protected readonly part = linkedSignal({
-    source: this.report,
-    computation: (): Part => DOCUMENTS,
-  });
-  protected readonly photos = linkedSignal({
-    source: this.report,
-    computation: (): Photos => ({}),
-  });
+  protected readonly part = resetOn<Part>(this.report, DOCUMENTS);
+  protected readonly photos = resetOn<Photos>(this.report, {});
 
   protected readonly uploadPhotos = task(
     async (report: string, part: Part) => {

@@ -1,5 +1,5 @@
 import { TitleCasePipe } from '@angular/common';
-import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
+import { Component, computed, inject, input, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -7,6 +7,7 @@ import { IonItem } from '@ionic/angular/ion-item';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { translate, TranslatePipe } from '@ngx-translate/core';
+import { samePoint } from '../claims/flow/points';
 import { ReporteService } from '../claims/reporte.service';
 import { OfficesService } from '../core/backend/offices.service';
 import { Navigation } from '../core/common/navigation';
@@ -19,6 +20,7 @@ import { HeaderComponent } from '../core/ui/header.component';
 import { load } from '../core/ui/load';
 import { LoadComponent } from '../core/ui/load.component';
 import { MissingDataComponent } from '../core/ui/missing-data.component';
+import { resetOn } from '../core/ui/reset-on';
 import { SheetDirective } from '../core/ui/sheet.directive';
 import { task } from '../core/ui/task';
 import { Windows } from '../core/ui/windows.service';
@@ -70,16 +72,14 @@ export default class CristalerasPage {
 
   private readonly claimPlace = computed(
     () => pointOf(this.record()?.latitud, this.record()?.longitud),
-    {
-      equal: (one, other) => one?.lat === other?.lat && one?.lng === other?.lng,
-    },
+    { equal: samePoint },
   );
   private readonly claimAddress = load({
     params: this.claimPlace,
     loader: ({ params }) => this.maps.address(params),
   });
   /** The `nombre` of the state that the user picked. It holds over the claim's own, however late that is found. */
-  protected readonly picked = linkedSignal({ source: this.report, computation: () => '' });
+  protected readonly picked = resetOn(this.report, '');
   protected readonly state = computed(() => {
     const states = this.statesList.value() ?? [];
     if (this.picked()) return states.find(({ nombre }) => nombre === this.picked());
@@ -103,10 +103,10 @@ export default class CristalerasPage {
   private readonly centre = computed(() => this.stateAddress.value()?.at ?? this.claimPlace());
 
   /** The shop whose detail is shown in the list's place. */
-  protected readonly windowDetail = linkedSignal({
-    source: this.windowsList.value,
-    computation: (): GlassShop | undefined => undefined,
-  });
+  protected readonly windowDetail = resetOn<GlassShop | undefined>(
+    this.windowsList.value,
+    undefined,
+  );
 
   protected readonly view = computed<MapView>(() => {
     const [shop, center] = [this.windowDetail(), this.centre()];

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, OnInit } from '@angular/core';
+import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ExpressTrack } from '../claims/flow/express-track';
 import { getDocs, Photos, uploadList } from '../claims/flow/photo-slots';
@@ -8,6 +8,7 @@ import { GruaService } from '../core/backend/grua.service';
 import { Address, Navigation } from '../core/common/navigation';
 import { HeaderComponent } from '../core/ui/header.component';
 import { MissingDataComponent } from '../core/ui/missing-data.component';
+import { resetOn } from '../core/ui/reset-on';
 import { task } from '../core/ui/task';
 import { glassClaimAnalytics } from './glass-analytics';
 import { expressSteps, paneSlots } from './panes';
@@ -59,12 +60,8 @@ export default class CristalesFotosPage implements OnInit {
   protected readonly steps = computed(() => expressSteps(this.record()?.wind));
   protected readonly documents = getDocs();
   protected readonly panes = computed(() => paneSlots(this.record()?.cristales ?? []));
-  // Both start anew for another report.
-  protected readonly showsPanes = linkedSignal({ source: this.report, computation: () => false });
-  protected readonly photos = linkedSignal({
-    source: this.report,
-    computation: (): Photos => ({}),
-  });
+  protected readonly showsPanes = resetOn(this.report, false);
+  protected readonly photos = resetOn<Photos>(this.report, {});
 
   protected readonly navigateLastView = task(
     (report: string) => {

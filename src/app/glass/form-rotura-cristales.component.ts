@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ReportInProgress } from '../claims/chosen-place';
-import { DriverFieldsComponent } from '../claims/flow/driver-fields.component';
+import { DriverFieldsComponent, usualDriver } from '../claims/flow/driver-fields.component';
 import { carToReport } from '../claims/flow/place-step.component';
 import { ReportDraftService } from '../claims/report-draft.service';
 import { SelectedPolicy } from '../core/backend/poliza.service';
@@ -103,9 +103,3 @@ export class FormRoturaCristalesComponent {
     if (this.car) this.details.driver().value.set(usualDriver(this.car));
   }
 }
-
-const usualDriver = (car: SelectedPolicy) => ({
-  nombreCond: car.conductorNombre ?? '',
-  apCond: car.conductorPaterno ?? '',
-  amCond: car.conductorMaterno ?? '',
-});

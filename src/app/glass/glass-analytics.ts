@@ -1,5 +1,5 @@
 import { inject } from '@angular/core';
-import { policyEvent } from '../claims/flow/events';
+import { claimPolicyEvent } from '../claims/flow/events';
 import { ReporteService } from '../claims/reporte.service';
 import { analytics } from '../core/analytics/analytics';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
@@ -16,8 +16,7 @@ export function glassClaimAnalytics(screen: string, report: () => string | undef
   const track = glassAnalytics(screen);
   const view = async () => {
     const [policy, record] = [state.selectedPolicy(), await reporte.read(report() ?? '')];
-    const isOwn = policy?.hasPolicy && record?.poliza?.endsWith(policy.poliza);
-    track.view(isOwn ? policyEvent(policy) : {});
+    track.view(claimPolicyEvent(policy, record));
   };
   return { click: track.click, view: () => void view() };
 }

@@ -1,4 +1,4 @@
-import { Component, inject, input, linkedSignal, OnInit } from '@angular/core';
+import { Component, inject, input, OnInit } from '@angular/core';
 import { form, FormField, required } from '@angular/forms/signals';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonRadio } from '@ionic/angular/ion-radio';
@@ -17,6 +17,7 @@ import { HeaderComponent } from '../core/ui/header.component';
 import { useIcons } from '../core/ui/icons';
 import { load } from '../core/ui/load';
 import { MissingDataComponent } from '../core/ui/missing-data.component';
+import { resetOn } from '../core/ui/reset-on';
 import { StepTitleDirective } from '../core/ui/step-title.directive';
 import { task } from '../core/ui/task';
 import { WizardComponent } from '../core/ui/wizard.component';
@@ -67,15 +68,8 @@ export default class ReparacionCristalesPage implements OnInit {
   protected readonly benefits = BENEFITS;
   protected readonly nav = inject(Navigation);
   protected readonly record = inject(ReporteService).watch(this.report);
-  // Both start anew for another report.
-  protected readonly showsBenefits = linkedSignal({
-    source: this.report,
-    computation: () => false,
-  });
-  protected readonly zone = form(
-    linkedSignal({ source: this.report, computation: () => '' }),
-    (zone) => required(zone),
-  );
+  protected readonly showsBenefits = resetOn(this.report, false);
+  protected readonly zone = form(resetOn(this.report, ''), (zone) => required(zone));
 
   protected readonly goToRepairAdjuster = task(
     () => {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal, OnInit } from '@angular/core';
+import { Component, computed, inject, input, OnInit } from '@angular/core';
 import clipboardTextDuotone from '@phosphor-icons/core/duotone/clipboard-text-duotone.svg';
 import headsetDuotone from '@phosphor-icons/core/duotone/headset-duotone.svg';
 import phoneIncomingDuotone from '@phosphor-icons/core/duotone/phone-incoming-duotone.svg';
@@ -9,6 +9,7 @@ import { ReporteService } from '../claims/reporte.service';
 import { Language } from '../core/common/language';
 import { Navigation } from '../core/common/navigation';
 import { load } from '../core/ui/load';
+import { resetOn } from '../core/ui/reset-on';
 import { glassClaimAnalytics } from './glass-analytics';
 
 const REVIEWING =
@@ -29,7 +30,7 @@ export default class SeguirCristalesPage implements OnInit {
   private readonly trackSent = glassClaimAnalytics('ajustador', this.report);
   private readonly trackCall = glassClaimAnalytics('ajustador_llamada', this.report);
   private readonly record = inject(ReporteService).watch(this.report);
-  private readonly showsCall = linkedSignal({ source: this.report, computation: () => false });
+  private readonly showsCall = resetOn(this.report, false);
   private readonly call = callButton(() => this.trackCall.click('llamar_a_brevanta'));
   private readonly cancel = cancelClaim(this.report, {
     confirmed: () => (this.showsCall() ? this.trackCall : this.trackSent).click('cancelar'),

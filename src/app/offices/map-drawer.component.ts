@@ -1,6 +1,7 @@
 import { Component, signal, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
+import { prefersLessMotion } from '../core/platform/motion';
 
 /** A map, and a card over its lower edge that a swipe or a tap on its handle pulls up. */
 @Component({
@@ -33,7 +34,7 @@ export class MapDrawerComponent {
   private readonly content = viewChild.required(IonContent);
 
   protected toggleDrawer(gapHeight: number): void {
-    const duration = matchMedia('(prefers-reduced-motion)').matches ? 0 : 400;
+    const duration = prefersLessMotion() ? 0 : 400;
     void this.content().scrollToPoint(0, this.isOpen() ? 0 : gapHeight, duration);
   }
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { Component, computed, inject, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
@@ -11,6 +11,7 @@ import { useIcons } from '../core/ui/icons';
 import { load } from '../core/ui/load';
 import { LoadComponent } from '../core/ui/load.component';
 import { PictureComponent } from '../core/ui/picture.component';
+import { resetOn } from '../core/ui/reset-on';
 import { SheetDirective } from '../core/ui/sheet.directive';
 import { OfficeListComponent } from './office-list.component';
 import { COMMERCIAL, OfficeTypeComponent, ofType } from './office-type.component';
@@ -75,6 +76,6 @@ export class OfficeForStateComponent {
     alert: true,
   });
   /** Each new state starts with all its offices. */
-  protected readonly type = linkedSignal({ source: this.state, computation: () => COMMERCIAL });
+  protected readonly type = resetOn(this.state, COMMERCIAL);
   protected readonly shown = computed(() => ofType(this.offices.value(), this.type()));
 }

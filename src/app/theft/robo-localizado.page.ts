@@ -1,4 +1,4 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -28,6 +28,7 @@ import { load } from '../core/ui/load';
 import { MainButtonComponent } from '../core/ui/main-button.component';
 import { MissingDataComponent } from '../core/ui/missing-data.component';
 import { Notice, NoticePageComponent } from '../core/ui/notice-page.component';
+import { resetOn } from '../core/ui/reset-on';
 import { task } from '../core/ui/task';
 
 useIcons({ checkCircleDuotone, fileArrowUpDuotone });
@@ -69,10 +70,7 @@ export default class RoboLocalizadoPage {
     text: 'ROBO.CALL_BREVANTA',
     line: settings.CALL_CENTRE,
   });
-  protected readonly pdfFile = linkedSignal({
-    source: this.report,
-    computation: (): File | undefined => undefined,
-  });
+  protected readonly pdfFile = resetOn<File | undefined>(this.report, undefined);
   protected readonly sent = load({
     params: this.report,
     loader: ({ params }) => this.store.getItem(folderKey(params)),

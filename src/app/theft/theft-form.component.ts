@@ -28,7 +28,7 @@ import { Point } from '../core/maps/maps';
 import { settings } from '../core/settings';
 import { CallButtonComponent } from '../core/ui/call-button.component';
 import { DateLimitsDirective } from '../core/ui/date-limits.directive';
-import { FORM, requireAll } from '../core/ui/form';
+import { FORM, notAfter, requireAll } from '../core/ui/form';
 import { HeaderComponent } from '../core/ui/header.component';
 import { useIcons } from '../core/ui/icons';
 import { load } from '../core/ui/load';
@@ -127,12 +127,10 @@ export class TheftFormComponent {
   protected readonly details = form(signal({ driver: NO_DRIVER, date: '' }), (path) => {
     requireDriver(path.driver);
     requireAll(path.date);
-    validate(path.date, ({ value }) => {
-      if (value() > this.maxDate) return { kind: 'max', message: 'COLISION_CONFIRM.FUTURE_DATE' };
-      return value() && value() < this.minDate()
-        ? { kind: 'min', message: 'ROBO.DATE_TOO_OLD' }
-        : null;
-    });
+    notAfter(path.date, this.maxDate, 'COLISION_CONFIRM.FUTURE_DATE');
+    validate(path.date, ({ value }) =>
+      value() && value() < this.minDate() ? { kind: 'min', message: 'ROBO.DATE_TOO_OLD' } : null,
+    );
   });
 
   protected readonly point = signal<Point | undefined>(undefined);

@@ -21,6 +21,12 @@ export function requireNames(...names: SchemaPath<string>[]): void {
 export const requireDriver = ({ nombreCond, apCond, amCond }: SchemaPathTree<Driver>) =>
   requireNames(nombreCond, apCond, amCond);
 
+export const usualDriver = (policy: SelectedPolicy, filter = (name = '') => name): Driver => ({
+  nombreCond: filter(policy.conductorNombre),
+  apCond: filter(policy.conductorPaterno),
+  amCond: filter(policy.conductorMaterno),
+});
+
 type Three = readonly [string, string, string];
 
 /**
@@ -77,20 +83,13 @@ export class DriverFieldsComponent implements OnInit {
 
   ngOnInit(): void {
     const names = Object.values(this.driver()().value());
-    const usual = Object.values(this.usualDriver());
+    const usual = Object.values(usualDriver(this.policy(), this.capitalLetters));
     this.startsAsUsual = names.some(Boolean) && names.join() === usual.join();
   }
 
   protected checkDriverName(isUsual: boolean): void {
-    this.driver()().value.set(isUsual ? this.usualDriver() : NO_DRIVER);
-  }
-
-  private usualDriver(): Driver {
-    const usual = this.policy();
-    return {
-      nombreCond: this.capitalLetters(usual.conductorNombre),
-      apCond: this.capitalLetters(usual.conductorPaterno),
-      amCond: this.capitalLetters(usual.conductorMaterno),
-    };
+    this.driver()().value.set(
+      isUsual ? usualDriver(this.policy(), this.capitalLetters) : NO_DRIVER,
+    );
   }
 }

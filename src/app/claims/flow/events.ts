@@ -5,21 +5,20 @@ import { Policy } from '../../core/backend/poliza.service';
 import { text } from '../../core/common/shapes';
 import { storedKey } from '../../core/stores/keys';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { receiptState } from '../../policies/records/policy-status';
+import type { ActiveReportRecord } from '../claim';
 import { SERVICES } from '../roadside-services';
-
-const STATUS: Record<string, string | undefined> = {
-  PENDIENTE: 'pago_pendiente',
-  CANCELADO: 'poliza_vencida',
-  VENCIDO: 'poliza_vencida',
-  PAGADO: 'activa',
-};
 
 /** What the screens of a claim tell analytics of its policy. */
 export const policyEvent = (policy?: Policy): EventOptions => ({
   eventProduct: policy?.alias,
   eventProductDetail: policy?.poliza,
-  eventStatus: STATUS[policy?.estado ?? ''],
+  eventStatus: policy && receiptState(policy)?.eventStatus,
 });
+
+/** As `policyEvent`, but nothing when the user has since selected another policy than the claim's. */
+export const claimPolicyEvent = (policy?: Policy, claim?: ActiveReportRecord | null) =>
+  Number(policy?.poliza) === Number(claim?.poliza) ? policyEvent(policy) : {};
 
 /** The event category of each roadside service, by its key. Its screens' names begin with it. */
 export const ROADSIDE_CATEGORIES: Record<string, string | undefined> = Object.fromEntries(

@@ -3,6 +3,7 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Maps, Point, Route } from '../../core/maps/maps';
+import { prefersLessMotion } from '../../core/platform/motion';
 import { CallButtonComponent } from '../../core/ui/call-button.component';
 import { Fact, FactsComponent } from '../../core/ui/facts.component';
 import { HeaderComponent } from '../../core/ui/header.component';
@@ -93,7 +94,7 @@ export class FollowComponent {
   }
 
   protected async slide(content: IonContent): Promise<void> {
-    const ms = matchMedia('(prefers-reduced-motion)').matches ? 0 : 500;
+    const ms = prefersLessMotion() ? 0 : 500;
     await (this.isRaised() ? content.scrollToTop(ms) : content.scrollToBottom(ms));
   }
 

@@ -89,7 +89,7 @@ const TITLES: Partial<Record<string, string>> = {
  * The header of a claim's waiting screen. A record made from the server's entry has "Reporte de 27 COLISION", and
  * calls broken glass a collision.
  */
-export function titleOf({ tituloSeguir, cristales }: ActiveReportRecord) {
+export function headerOf({ tituloSeguir, cristales }: ActiveReportRecord) {
   if (cristales?.length) return 'CRISTALES.TITLE';
   return (
     TITLES[tituloSeguir ?? ''] ??

@@ -1,8 +1,7 @@
 import { inject } from '@angular/core';
 import { ActiveReportRecord } from '../../claims/claim';
-import { policyEvent } from '../../claims/flow/events';
+import { claimPolicyEvent } from '../../claims/flow/events';
 import { analytics } from '../../core/analytics/analytics';
-import { Policy } from '../../core/backend/poliza.service';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 
 type Claim = ActiveReportRecord | null | undefined;
@@ -14,10 +13,6 @@ const CATEGORIES: Partial<Record<string, string>> = {
 
 /** The event category of a claim; the names of its screens begin with it. A theft has none. */
 export const categoryOf = (claim: Claim) => CATEGORIES[claim?.tipoReporte?.toLowerCase() ?? ''];
-
-/** What analytics is told of the selected policy: nothing, when the user has since chosen another than the claim's. */
-export const claimPolicyEvent = (policy: Policy, claim: Claim) =>
-  Number(policy.poliza) === Number(claim?.poliza) ? policyEvent(policy) : {};
 
 /** The events of a screen that follows an adjuster; none is sent without the claim or a selected policy. */
 export function adjusterAnalytics(

@@ -8,7 +8,7 @@ import { callButton } from '../../claims/flow/waiting.component';
 import { ReporteService } from '../../claims/reporte.service';
 import { Navigation } from '../../core/common/navigation';
 import { settings } from '../../core/settings';
-import { after, poll } from '../../core/ui/timers';
+import { asSoonAs, poll } from '../../core/ui/timers';
 import { adjusterAnalytics } from './adjuster-events';
 
 @Component({
@@ -54,23 +54,16 @@ export default class MapaAjustadorPage {
   });
 
   constructor() {
-    const hasRecord = computed(() => !!this.record());
     const isTracked = computed(() => {
       const record = this.record();
       return !!record && !(record.latAjustador === '0' && record.lngAjustador === '0');
     });
     const locate = () => this.lookup.locateAdjuster(this.report()!);
     poll(() => (isTracked() ? 30_000 : undefined), locate);
-    after(
-      () => (hasRecord() ? 0 : undefined),
-      () => this.track.view(),
-    );
+    asSoonAs(this.record, () => this.track.view());
     // A message can open the map before anybody has asked for the positions.
-    const lacksPosition = computed(() => isTracked() && !(this.view()?.from && this.view()?.to));
-    after(
-      () => (lacksPosition() ? 0 : undefined),
-      () => locate().catch(console.warn),
-    );
+    const lacksPosition = () => isTracked() && !(this.view()?.from && this.view()?.to);
+    asSoonAs(lacksPosition, () => locate().catch(console.warn));
     goOnTo(this.report, () =>
       this.record()?.idNotificacion === 'ARRAJU' ? '/llegada-ajustador' : undefined,
     );

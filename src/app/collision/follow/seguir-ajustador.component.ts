@@ -14,15 +14,16 @@ import { cancelClaim } from '../../claims/flow/cancel';
 import { goOnTo, timedSteps, Turn } from '../../claims/flow/claim-timers';
 import { ExpressTrack } from '../../claims/flow/express-track';
 import { ADJUSTER, GENERATING } from '../../claims/flow/parties';
-import { callButton, greeting, Step, titleOf } from '../../claims/flow/waiting.component';
+import { callButton, greeting, Step, headerOf } from '../../claims/flow/waiting.component';
 import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
 import { ReporteService } from '../../claims/reporte.service';
 import { analytics } from '../../core/analytics/analytics';
 import { Language } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
 import { helpSheet } from '../../core/ui/help.component';
+import { resetOn } from '../../core/ui/reset-on';
 import { task } from '../../core/ui/task';
-import { after, poll } from '../../core/ui/timers';
+import { asSoonAs, poll } from '../../core/ui/timers';
 import { adjusterAnalytics, categoryOf } from './adjuster-events';
 import { AdjusterState, adjusterState, kindOf } from './adjuster-state';
 
@@ -77,10 +78,7 @@ export default class SeguirAjustadorComponent {
   );
 
   /** Whether the dispatch knows the claim's place. No step starts before its first answer. */
-  protected readonly isLocated = linkedSignal<string | undefined, boolean | undefined>({
-    source: this.report,
-    computation: () => undefined,
-  });
+  protected readonly isLocated = resetOn<boolean | undefined>(this.report, undefined);
 
   private readonly state = timedSteps<AdjusterState>(
     this.report,
@@ -159,7 +157,7 @@ export default class SeguirAjustadorComponent {
     if (!record || !shown || shown === 'elsewhere') return undefined;
     const views = this.views(record);
     const withoutPlace = record.nombreAjustador ? views.onTheWay : views.assigning;
-    const header = titleOf(record) || 'MAPA_AJUSTADOR.TITLE';
+    const header = headerOf(record) || 'MAPA_AJUSTADOR.TITLE';
     return { header, ...(this.isLocated() ? views[shown] : withoutPlace) };
   });
 
@@ -176,14 +174,10 @@ export default class SeguirAjustadorComponent {
       () => (this.state() === 'elsewhere' && this.record()?.urlPage) || undefined,
     );
 
-    const hasStarted = computed(() => !!this.state());
-    after(
-      () => (hasStarted() ? 0 : undefined),
-      () => {
-        this.trackExpress.view({ screenName: `${EXPRESS}_generar_reporte` });
-        this.viewStep(this.record());
-      },
-    );
+    asSoonAs(this.state, () => {
+      this.trackExpress.view({ screenName: `${EXPRESS}_generar_reporte` });
+      this.viewStep(this.record());
+    });
   }
 
   private views(record: ActiveReportRecord) {

@@ -1,9 +1,10 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import { rememberPlace } from '../../claims/chosen-place';
+import { claimPolicyEvent } from '../../claims/flow/events';
 import { PlacePickerComponent } from '../../claims/flow/place-picker.component';
 import { askForPlace } from '../../claims/flow/place-step.component';
 import { MEXICO_CITY, samePoint, toPoint } from '../../claims/flow/points';
@@ -18,8 +19,8 @@ import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { MissingDataComponent } from '../../core/ui/missing-data.component';
+import { resetOn } from '../../core/ui/reset-on';
 import { task } from '../../core/ui/task';
-import { claimPolicyEvent } from '../follow/adjuster-events';
 import { ClaimMover } from './claim-mover';
 
 /** Moves the place of a claim that is followed on a map, and returns to that map. */
@@ -70,10 +71,7 @@ export default class CambiarUbicacionPage {
     () => toPoint(this.record()?.latitud, this.record()?.longitud) ?? MEXICO_CITY,
     { equal: samePoint },
   );
-  protected readonly point = linkedSignal<unknown, Point | undefined>({
-    source: this.report,
-    computation: () => undefined,
-  });
+  protected readonly point = resetOn<Point | undefined>(this.report, undefined);
 
   private readonly track = analytics(() => {
     const policy = this.state.selectedPolicy();

@@ -1,4 +1,4 @@
-import { Component, inject, input, linkedSignal } from '@angular/core';
+import { Component, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -19,6 +19,7 @@ import { load } from '../../core/ui/load';
 import { LoadComponent } from '../../core/ui/load.component';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { MissingDataComponent } from '../../core/ui/missing-data.component';
+import { resetOn } from '../../core/ui/reset-on';
 import { task } from '../../core/ui/task';
 import { ClaimMover } from './claim-mover';
 
@@ -91,10 +92,7 @@ export default class EditarUbicacionPage {
     loader: async ({ params: report }) =>
       (await this.store.getItem(movedPlaceKey(report))) ?? (await this.reportedPlace(report)),
   });
-  protected readonly newCenter = linkedSignal<unknown, Point | undefined>({
-    source: this.report,
-    computation: () => undefined,
-  });
+  protected readonly newCenter = resetOn<Point | undefined>(this.report, undefined);
 
   protected readonly save = task(
     async (report: string, to?: Point) => {

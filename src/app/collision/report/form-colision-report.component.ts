@@ -1,5 +1,5 @@
 import { Component, inject, input, OnInit } from '@angular/core';
-import { form, validate } from '@angular/forms/signals';
+import { form } from '@angular/forms/signals';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -23,7 +23,7 @@ import { writeDate } from '../../core/common/dates';
 import { Point } from '../../core/maps/maps';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { DateLimitsDirective } from '../../core/ui/date-limits.directive';
-import { FORM, requireAll } from '../../core/ui/form';
+import { FORM, notAfter, requireAll } from '../../core/ui/form';
 import { useIcons } from '../../core/ui/icons';
 import { task } from '../../core/ui/task';
 import { WizardComponent } from '../../core/ui/wizard.component';
@@ -73,12 +73,7 @@ export class FormColisionReportComponent implements OnInit {
     (path) => {
       requireDriver(path.driver);
       requireAll(path.fechaHora, path.comoOcurrio, path.tercero, path.lesionados, path.grua);
-      // Some phones' calendars limit the day, but not the hour.
-      validate(path.fechaHora, ({ value }) =>
-        value() > this.openedAt
-          ? { kind: 'future', message: 'COLISION_CONFIRM.FUTURE_DATE' }
-          : null,
-      );
+      notAfter(path.fechaHora, this.openedAt, 'COLISION_CONFIRM.FUTURE_DATE');
     },
   );
   protected readonly additionals = [

@@ -2,7 +2,7 @@ import { numeric, tryRead } from '../common/shapes';
 import type { MapView, Point } from './maps';
 
 /** What a map shows while it has no position. */
-export const COUNTRY: MapView = { center: { lat: 19.4326, lng: -99.1332 }, zoom: 4 };
+export const COUNTRY = { center: { lat: 19.4326, lng: -99.1332 }, zoom: 4 } satisfies MapView;
 
 /** The position that a back end's two texts name; undefined when they name none. */
 export function pointOf(latitud: unknown, longitud: unknown): Point | undefined {

@@ -1,5 +1,5 @@
 import { Directive, inject } from '@angular/core';
-import { FormField, FormRoot, required, SchemaPath } from '@angular/forms/signals';
+import { FormField, FormRoot, required, validate, SchemaPath } from '@angular/forms/signals';
 import { translate } from '@ngx-translate/core';
 
 /** A field with its label inside and its error below: `<ion-input [label]="..." [formField]="form.name" />` */
@@ -16,6 +16,11 @@ export class FieldDirective {
 /** For a form's rules: `form(values, (path) => requireAll(path.name, path.phone))`. */
 export function requireAll(...fields: SchemaPath<string>[]): void {
   for (const field of fields) required(field, { message: 'COMMON.REQUIRED' });
+}
+
+/** For a date field, whose limit is written like its value. Some phones' calendars limit the day, but not the hour. */
+export function notAfter(field: SchemaPath<string>, latest: string, message: string): void {
+  validate(field, ({ value }) => (value() > latest ? { kind: 'future', message } : null));
 }
 
 /** The directives that a page with a form imports. */

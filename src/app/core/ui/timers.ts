@@ -1,4 +1,4 @@
-import { effect, inject, signal, untracked } from '@angular/core';
+import { computed, effect, inject, signal, untracked } from '@angular/core';
 import { AlertsService } from '../common/alerts.service';
 import { whenShown } from './when-shown';
 
@@ -49,6 +49,12 @@ export function poll<Result>(
  */
 export function after(delay: Delay, run: (left: AbortSignal) => unknown): void {
   whileShown(delay, (ms, stopped) => setTimeout(() => void run(stopped), ms));
+}
+
+/** Runs once in each showing of the page, when `condition` holds: `asSoonAs(this.record, () => this.track.view())`. */
+export function asSoonAs(condition: () => unknown, run: () => unknown): void {
+  const delay = computed(() => (condition() ? 0 : undefined));
+  after(delay, run);
 }
 
 function whileShown(

@@ -2,6 +2,7 @@ import { Component, ElementRef, inject, linkedSignal, signal, viewChild } from '
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
 import { TranslatePipe } from '@ngx-translate/core';
 import { analytics } from '../../core/analytics/analytics';
+import { prefersLessMotion } from '../../core/platform/motion';
 import { load } from '../../core/ui/load';
 import { poll } from '../../core/ui/timers';
 import { Banner, BannerService } from './banner.service';
@@ -45,7 +46,7 @@ export class ComunicateCorporateComponent {
   protected readonly at = signal(0);
 
   constructor() {
-    if (matchMedia('(prefers-reduced-motion: reduce)').matches) return;
+    if (prefersLessMotion()) return;
     poll(3_500, () => this.next());
   }
 

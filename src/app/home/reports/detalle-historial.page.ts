@@ -38,6 +38,7 @@ import { useIcons } from '../../core/ui/icons';
 import { load } from '../../core/ui/load';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { PictureComponent } from '../../core/ui/picture.component';
+import { resetOn } from '../../core/ui/reset-on';
 import { StepTitleDirective } from '../../core/ui/step-title.directive';
 import { task } from '../../core/ui/task';
 import { Windows } from '../../core/ui/windows.service';
@@ -141,10 +142,7 @@ export default class DetalleHistorialPage {
   protected readonly isSolicitudEnviada = computed(() => !!this.record()?.segundaAtencionEnviada);
 
   /** The page is the same for the next claim, and begins anew. */
-  protected readonly view = linkedSignal<string, string | number | undefined>({
-    source: this.report,
-    computation: () => 'documentos',
-  });
+  protected readonly view = resetOn<string | number | undefined>(this.report, 'documentos');
   protected readonly views = computed(() => [
     { value: 'documentos', label: 'REPORT_DETAIL.DOCUMENTS' },
     ...(this.cause() === Cause.roadside
@@ -205,10 +203,7 @@ export default class DetalleHistorialPage {
     await this.openPdf(pdf, 'informe-siniestro.pdf', 'informe');
   });
 
-  protected readonly place = linkedSignal<string, Point | undefined>({
-    source: this.report,
-    computation: () => undefined,
-  });
+  protected readonly place = resetOn<Point | undefined>(this.report, undefined);
 
   protected readonly send = task(
     async () => {

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationSkipped, Router } from '@angular/router';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -19,6 +19,7 @@ import { HeaderComponent } from '../../core/ui/header.component';
 import { useIcons } from '../../core/ui/icons';
 import { load } from '../../core/ui/load';
 import { LoadComponent } from '../../core/ui/load.component';
+import { resetOn } from '../../core/ui/reset-on';
 import { task } from '../../core/ui/task';
 import { whenShown } from '../../core/ui/when-shown';
 import { JuridicoService } from '../juridico.service';
@@ -130,10 +131,7 @@ export default class JuridicoPage {
     alert: true,
   });
 
-  protected readonly tab = linkedSignal({
-    source: this.report,
-    computation: (): string | number => 'vehiculo',
-  });
+  protected readonly tab = resetOn<string | number>(this.report, 'vehiculo');
 
   protected readonly shown = computed(() => {
     const legal = this.situation.value();

@@ -8,7 +8,7 @@ import { goOnTo, timedSteps, Turn } from '../../claims/flow/claim-timers';
 import { ROADSIDE_CATEGORIES, roadsideEvents, WITHOUT_POLICY } from '../../claims/flow/events';
 import { ADJUSTER, GENERATING, PROVIDER } from '../../claims/flow/parties';
 import { providerFields, providerScreen } from '../../claims/flow/provider-status';
-import { callButton, greeting, titleOf } from '../../claims/flow/waiting.component';
+import { callButton, greeting, headerOf } from '../../claims/flow/waiting.component';
 import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
 import { watchCard } from '../../claims/flow/watch';
 import { ReporteService } from '../../claims/reporte.service';
@@ -65,7 +65,7 @@ export default class SeguirAsistenciaPage {
     const [record, state] = [this.record(), this.state()];
     if (record === null) return null;
     if (!record || !state || state === 'elsewhere') return undefined;
-    const title = titleOf(record) || 'ROADSIDE_ASSISTANCE.TITLE';
+    const title = headerOf(record) || 'ROADSIDE_ASSISTANCE.TITLE';
     return {
       header: title === 'Gasolina' ? 'ROADSIDE_ASSISTANCE.GAS_REQUEST' : title,
       back: () => this.nav.home(),

@@ -49,7 +49,11 @@ export class RequestStartComponent implements OnInit {
     const { alias, poliza, descripcionAuto } = policy;
     const [eventProduct, eventProductDetail] =
       service.type === 'grua' ? [poliza, descripcionAuto] : [alias, poliza];
-    this.track.click('elegir', { eventProduct, eventProductDetail, eventStatus: statusOf(policy) });
+    this.track.click('elegir', {
+      eventProduct,
+      eventProductDetail,
+      eventStatus: receiptStatusOf(policy),
+    });
     void this.drafts.saveProgress(service.type, pagesOf(service).map, {
       ...draftFields(policy),
       step: 1,
@@ -62,11 +66,11 @@ export class RequestStartComponent implements OnInit {
       keyAssistance: service.key,
       product: linked.poliza,
       alias: linked.alias,
-      status: statusOf(linked),
+      status: receiptStatusOf(linked),
     };
     return this.nav.open(pagesOf(service).map, context);
   }
 }
 
-const statusOf = ({ recibos, estado }: SelectedPolicy) =>
+const receiptStatusOf = ({ recibos, estado }: SelectedPolicy) =>
   recibos?.at(-1)?.estado || estado || 'unknown';

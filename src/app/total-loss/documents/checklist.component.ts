@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -22,6 +22,7 @@ import { CarLoaderComponent } from '../../core/ui/car-loader.component';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { toView } from '../../core/ui/notice-body';
 import { PictureComponent } from '../../core/ui/picture.component';
+import { resetOn } from '../../core/ui/reset-on';
 import { task } from '../../core/ui/task';
 import { cardsFor } from './cards';
 import { CardView, ReviewState, View } from './checklist-views';
@@ -75,9 +76,9 @@ export class ChecklistComponent {
 
   protected readonly file = inject(ReportsStore).file;
   private readonly report = computed(() => this.file()?.reporteCompleto ?? '');
-  private readonly firstUploads = this.perFile<Upload[]>([]);
-  protected readonly comment = this.perFile<string | undefined>(undefined);
-  protected readonly continued = this.perFile(false);
+  private readonly firstUploads = resetOn<Upload[]>(this.report, []);
+  protected readonly comment = resetOn<string | undefined>(this.report, undefined);
+  protected readonly continued = resetOn(this.report, false);
 
   protected readonly views = computed(() =>
     this.rules()({
@@ -141,10 +142,5 @@ export class ChecklistComponent {
   protected finishViewDoctos(): void {
     setProgress('indexStep', 'deliverDocs');
     this.nav.open('/buscar-oficina');
-  }
-
-  /** State that starts over when another claim's file becomes the active one. */
-  private perFile<T>(initial: T) {
-    return linkedSignal({ source: this.report, computation: () => initial });
   }
 }

@@ -1,12 +1,12 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { policyEvent } from '../../claims/flow/events';
+import { claimPolicyEvent } from '../../claims/flow/events';
 import { PROVIDER } from '../../claims/flow/parties';
 import { callButton, Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
 import { ReporteService } from '../../claims/reporte.service';
 import { analytics } from '../../core/analytics/analytics';
 import { Navigation } from '../../core/common/navigation';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
-import { after } from '../../core/ui/timers';
+import { asSoonAs } from '../../core/ui/timers';
 
 @Component({
   selector: 'app-llegada-grua',
@@ -21,7 +21,7 @@ export default class LlegadaGruaPage {
   private readonly record = inject(ReporteService).watch(this.report);
   private readonly track = analytics(() => {
     const policy = this.state.selectedPolicy();
-    return policy && policyEvent(policy);
+    return policy && claimPolicyEvent(policy, this.record());
   });
   private readonly call = callButton(() => this.track.click('llamar_a_brevanta'));
 
@@ -52,10 +52,6 @@ export default class LlegadaGruaPage {
   });
 
   constructor() {
-    const hasRecord = computed(() => !!this.record());
-    after(
-      () => (hasRecord() ? 0 : undefined),
-      () => this.track.view(),
-    );
+    asSoonAs(this.record, () => this.track.view());
   }
 }

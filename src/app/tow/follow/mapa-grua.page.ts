@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import { ActiveReportRecord } from '../../claims/claim';
 import { goOnTo } from '../../claims/flow/claim-timers';
 import { Follow, FollowComponent } from '../../claims/flow/follow.component';
@@ -9,6 +9,7 @@ import { callButton } from '../../claims/flow/waiting.component';
 import { ReporteService } from '../../claims/reporte.service';
 import { GruaService } from '../../core/backend/grua.service';
 import { Navigation } from '../../core/common/navigation';
+import { resetOn } from '../../core/ui/reset-on';
 import { poll } from '../../core/ui/timers';
 import { trackingAnalytics } from './tracking-events';
 
@@ -36,10 +37,7 @@ export default class MapaGruaPage {
   private readonly call = callButton(() =>
     this.track.click('llamar_a_brevanta', { eventAction: 'call' }),
   );
-  private readonly tiempo = linkedSignal<string | undefined, string | null | undefined>({
-    source: this.report,
-    computation: () => undefined,
-  });
+  private readonly tiempo = resetOn<string | null | undefined>(this.report, undefined);
 
   protected readonly view = computed<Follow | null | undefined>(() => {
     const [record, report] = [this.record(), this.report()];

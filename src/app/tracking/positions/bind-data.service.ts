@@ -1,14 +1,15 @@
-import { inject, Injectable, linkedSignal } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
+import { resetOn } from '../../core/ui/reset-on';
 import { TrackingMarks } from '../access/tracking-marks';
 import type { TrackingLocation } from './cendrix.service';
 
 /** The position that the list hands to the large map. It is forgotten when the access ends. */
 @Injectable({ providedIn: 'root' })
 export class BindDataService {
-  private readonly detailActiveMap = linkedSignal({
-    source: inject(TrackingMarks).access,
-    computation: (): TrackingLocation | undefined => undefined,
-  });
+  private readonly detailActiveMap = resetOn<TrackingLocation | undefined>(
+    inject(TrackingMarks).access,
+    undefined,
+  );
 
   readonly $getdetailActiveMap = this.detailActiveMap.asReadonly();
 

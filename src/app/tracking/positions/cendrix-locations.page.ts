@@ -1,4 +1,4 @@
-import { Component, computed, inject, linkedSignal } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AlertsService } from '../../core/common/alerts.service';
@@ -8,6 +8,7 @@ import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { GraduallyPipe } from '../../core/ui/gradually.pipe';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { load } from '../../core/ui/load';
+import { resetOn } from '../../core/ui/reset-on';
 import { hasTracker } from '../../policies/records/linked-policies.service';
 import { requireAccess, TrackingMarks } from '../access/tracking-marks';
 import { CendrixService, TrackingLocation } from './cendrix.service';
@@ -78,10 +79,10 @@ export default class CendrixLocationsPage {
     loader: ({ params }) => placeOf(params, this.common),
   });
 
-  protected readonly detections = linkedSignal({
-    source: this.car,
-    computation: (): { location: TrackingLocation; place: string }[] => [],
-  });
+  protected readonly detections = resetOn<{ location: TrackingLocation; place: string }[]>(
+    this.car,
+    [],
+  );
 
   constructor() {
     requireAccess(this.car);

@@ -1,0 +1,2 @@
+/** The user has asked the phone for fewer animations. */
+export const prefersLessMotion = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
