@@ -173,6 +173,8 @@ test('without a policy and without WebGL, panes are marked in the list', async (
   await goOn(page, '¿Cuál es tu ubicación?');
   await givePlace(page);
   await typeDriver(page);
+  // The chosen colour is only a code here.
+  await expect(page.locator('app-cristales-confirmar app-facts')).not.toContainText('Color');
   await tap(page, 'Continuar');
   await page.getByRole('checkbox', { name: 'Medallón' }).tap();
   // The viewer is no part of the page's code, which is fetched in the background.

@@ -6,7 +6,8 @@ export const carFacts = (car: SelectedPolicy, poliza: string): Fact[] => [
   ['CRISTALES.POLICY_NUM', poliza],
   ['CRISTALES.PHONE_NUM', car.numeroTelefono],
   ['CRISTALES.VEHICLE_DESC', car.descripcionAuto],
-  ['CRISTALES.COLOR', car.color],
+  // The colour of a car without a policy is a code of the insurer's catalogue.
+  ['CRISTALES.COLOR', car.hasPolicy ? car.color : ''],
   ['CRISTALES.PLATE', car.placa],
   ['CRISTALES.INSURED', car.nombreAsegurado],
 ];
