@@ -1,5 +1,5 @@
 import { Policy } from '../../core/backend/poliza.service';
-import { claimPolicyEvent } from './adjuster-events';
+import { claimPolicyEvent } from './events';
 
 it.each([
   ['0000000077', 'Coupé'],
