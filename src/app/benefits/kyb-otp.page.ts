@@ -1,7 +1,5 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { form, minLength, required } from '@angular/forms/signals';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import envelopeSimpleDuotone from '@phosphor-icons/core/duotone/envelope-simple-duotone.svg';
@@ -10,54 +8,38 @@ import { Navigation } from '../core/common/navigation';
 import { FORM } from '../core/ui/form';
 import { HeaderComponent } from '../core/ui/header.component';
 import { useIcons } from '../core/ui/icons';
-import { MainButtonComponent } from '../core/ui/main-button.component';
 import { PictureComponent } from '../core/ui/picture.component';
 import { task } from '../core/ui/task';
+import { WizardComponent } from '../core/ui/wizard.component';
 import { KybAccount } from './kyb-account';
 import { explained, KybService } from './kyb.service';
 
 /** Asks for the one-time code that the platform has sent by e-mail. */
 @Component({
   selector: 'app-kyb-otp',
-  imports: [
-    FORM,
-    HeaderComponent,
-    IonContent,
-    IonFooter,
-    IonInput,
-    MainButtonComponent,
-    PictureComponent,
-    TranslatePipe,
-  ],
+  imports: [FORM, HeaderComponent, IonInput, PictureComponent, TranslatePipe, WizardComponent],
   styles: '@media (max-height: 700px) { app-picture { display: none } }',
   template: `
     <app-header [heading]="'BENEFITS.OTP_TITLE' | translate" (back)="nav.backTo('/beneficios')" />
-    <ion-content class="page">
+    <app-wizard
+      button="BENEFITS.OTP_SUBMIT"
+      [disabled]="form().invalid()"
+      [busy]="submit.busy()"
+      (next)="submit()"
+    >
       <app-picture [icons]="picture" />
       <hgroup>
         <h1>{{ 'BENEFITS.OTP_TITLE' | translate }}</h1>
         <p>{{ 'BENEFITS.OTP_SUBTITLE' | translate }}</p>
       </hgroup>
-      <form id="otp" [formRoot]="form" (submit)="form().valid() && submit()">
-        <ion-input
-          autocomplete="one-time-code"
-          [label]="'BENEFITS.OTP_LABEL' | translate"
-          [placeholder]="'BENEFITS.OTP_PLACEHOLDER' | translate"
-          [maxlength]="8"
-          [formField]="form.codigoOtp"
-        />
-      </form>
-    </ion-content>
-    <ion-footer>
-      <app-main-button
-        type="submit"
-        form="otp"
-        [disabled]="form().invalid()"
-        [busy]="submit.busy()"
-      >
-        {{ 'BENEFITS.OTP_SUBMIT' | translate }}
-      </app-main-button>
-    </ion-footer>
+      <ion-input
+        autocomplete="one-time-code"
+        [label]="'BENEFITS.OTP_LABEL' | translate"
+        [placeholder]="'BENEFITS.OTP_PLACEHOLDER' | translate"
+        [maxlength]="8"
+        [formField]="form.codigoOtp"
+      />
+    </app-wizard>
   `,
 })
 export default class KybOtpPage {

@@ -2,8 +2,6 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import { disabled, email, form, minLength, required, validate } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
@@ -21,10 +19,10 @@ import { FORM, requireAll } from '../core/ui/form';
 import { HeaderComponent } from '../core/ui/header.component';
 import { useIcons } from '../core/ui/icons';
 import { load } from '../core/ui/load';
-import { MainButtonComponent } from '../core/ui/main-button.component';
 import { MissingDataComponent } from '../core/ui/missing-data.component';
 import { task } from '../core/ui/task';
 import { TypedDirective } from '../core/ui/typed.directive';
+import { WizardComponent } from '../core/ui/wizard.component';
 import { LinkedPolicies } from '../policies/records/linked-policies.service';
 import { KybAccount } from './kyb-account';
 import { explained, KybRegistrationRequest, KybService } from './kyb.service';
@@ -40,15 +38,13 @@ useIcons({ caretDownBold });
     HeaderComponent,
     IonButton,
     IonCheckbox,
-    IonContent,
-    IonFooter,
     IonIcon,
     IonInput,
     IonSkeletonText,
-    MainButtonComponent,
     MissingDataComponent,
     TranslatePipe,
     TypedDirective,
+    WizardComponent,
   ],
   templateUrl: './kyb-registro.page.html',
   styleUrl: './opener.scss',

@@ -9,7 +9,7 @@ import { StepsComponent } from './steps.component';
 let lastId = 0;
 
 /**
- * What stands below the header in a form of several steps: the progress, the step's fields and its button.
+ * What stands below the header in a form of one step or several: the progress, the step's fields and its button.
  * `policies/add/` is the example to copy.
  *
  *     <app-wizard [at]="2" [of]="4" [form]="draft.driver" button="COMMON.CONTINUE" [busy]="send.busy()" (next)="send()">
@@ -44,6 +44,7 @@ let lastId = 0;
         type="submit"
         [form]="id"
         [class.incomplete]="form()?.()?.invalid()"
+        [disabled]="disabled()"
         [busy]="busy()"
       >
         {{ button() | translate }}
@@ -61,6 +62,8 @@ export class WizardComponent {
   /** The key of the button's text. */
   readonly button = input.required<string>();
   readonly busy = input(false);
+  /** In place of `form`, where the button takes no tap until all is filled in. */
+  readonly disabled = input(false);
   /** Every tap on the button, also with a field missing: for analytics. */
   readonly pressed = output();
   /** The button was tapped and the step's fields are valid. */
@@ -71,7 +74,7 @@ export class WizardComponent {
 
   protected submit(event: Event): void {
     event.preventDefault();
-    if (this.busy()) return;
+    if (this.busy() || this.disabled()) return;
     this.pressed.emit();
     const form = this.form()?.();
     form?.markAsTouched();

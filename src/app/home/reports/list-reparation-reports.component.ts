@@ -24,6 +24,7 @@ import { statusOf } from '../../claims/status-text';
 import { listDestinations, Destination } from '../../claims/destinations';
 import { FilterReportsPipe } from '../../core/common/pipes';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { FactsComponent } from '../../core/ui/facts.component';
 import { GraduallyPipe } from '../../core/ui/gradually.pipe';
 import { useIcons } from '../../core/ui/icons';
 import { PictureComponent } from '../../core/ui/picture.component';
@@ -83,6 +84,7 @@ function withLinks(card: ReportListCard) {
 @Component({
   selector: 'app-list-reparation-reports',
   imports: [
+    FactsComponent,
     FilterReportsPipe,
     GraduallyPipe,
     IonButton,

@@ -28,6 +28,7 @@ import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { INSURED_NAME } from '../../core/stores/keys';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { Session } from '../../core/stores/session';
+import { FactsComponent } from '../../core/ui/facts.component';
 import { FORM, requireAll } from '../../core/ui/form';
 import { HelpButtonComponent } from '../../core/ui/help.component';
 import { useIcons } from '../../core/ui/icons';
@@ -50,6 +51,7 @@ useIcons({ cameraDuotone });
   selector: 'app-circulation-report',
   imports: [
     BlobAddressPipe,
+    FactsComponent,
     FORM,
     HelpButtonComponent,
     IonButton,

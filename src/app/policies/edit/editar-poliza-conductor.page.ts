@@ -1,14 +1,12 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Navigation } from '../../core/common/navigation';
 import { FORM, requireAll } from '../../core/ui/form';
 import { HeaderComponent } from '../../core/ui/header.component';
-import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { TypedDirective } from '../../core/ui/typed.directive';
+import { WizardComponent } from '../../core/ui/wizard.component';
 import { NoPolicyComponent } from '../detail/no-policy.component';
 import { ownData } from './own-data';
 
@@ -18,13 +16,11 @@ import { ownData } from './own-data';
   imports: [
     FORM,
     HeaderComponent,
-    IonContent,
-    IonFooter,
     IonInput,
-    MainButtonComponent,
     NoPolicyComponent,
     TranslatePipe,
     TypedDirective,
+    WizardComponent,
   ],
   template: `
     <app-header
@@ -33,31 +29,24 @@ import { ownData } from './own-data';
       (close)="nav.backTo('/menu/tabs/tab3/1')"
     />
     @if (param()) {
-      <ion-content class="page">
+      <app-wizard
+        button="EDITAR_POLIZA_CONDUCTOR.UPDATE_BTN"
+        [form]="driver"
+        [busy]="saveNewContact.busy()"
+        (next)="saveNewContact(driver().value())"
+      >
         <hgroup>
           <h1>{{ 'EDITAR_POLIZA_CONDUCTOR.HABITUAL_DRIVER' | translate }}</h1>
           <p>{{ 'EDITAR_POLIZA_CONDUCTOR.NEW_INFO_LABEL' | translate }}</p>
         </hgroup>
-        <form id="driver" class="stack" [formRoot]="driver">
-          @for (name of names; track name.label) {
-            <ion-input
-              [label]="name.label | translate"
-              [appTyped]="letters"
-              [formField]="name.field"
-            />
-          }
-        </form>
-      </ion-content>
-      <ion-footer>
-        <app-main-button
-          type="submit"
-          form="driver"
-          [busy]="driver().submitting()"
-          [disabled]="driver().invalid()"
-        >
-          {{ 'EDITAR_POLIZA_CONDUCTOR.UPDATE_BTN' | translate }}
-        </app-main-button>
-      </ion-footer>
+        @for (name of names; track name.label) {
+          <ion-input
+            [label]="name.label | translate"
+            [appTyped]="letters"
+            [formField]="name.field"
+          />
+        }
+      </app-wizard>
     } @else {
       <app-no-policy />
     }
@@ -69,12 +58,11 @@ export default class EditarPolizaConductorPage {
   readonly param = input('');
   readonly inciso = input('');
 
-  private readonly own = ownData(this.param, this.inciso);
+  protected readonly saveNewContact = ownData(this.param, this.inciso).save;
 
   protected readonly driver = form(
     signal({ conductorNombre: '', conductorPaterno: '', conductorMaterno: '' }),
     (path) => requireAll(path.conductorNombre, path.conductorPaterno, path.conductorMaterno),
-    { submission: { action: (driver) => this.own.save(driver().value()) } },
   );
   protected readonly names = [
     { label: 'EDITAR_POLIZA_CONDUCTOR.NAME_PLACEHOLDER', field: this.driver.conductorNombre },

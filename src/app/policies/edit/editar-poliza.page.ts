@@ -1,7 +1,5 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { form } from '@angular/forms/signals';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
@@ -12,9 +10,9 @@ import { Navigation } from '../../core/common/navigation';
 import { FORM, requireAll } from '../../core/ui/form';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { load } from '../../core/ui/load';
-import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { SheetDirective } from '../../core/ui/sheet.directive';
 import { capitals, TypedDirective } from '../../core/ui/typed.directive';
+import { WizardComponent } from '../../core/ui/wizard.component';
 import { NoPolicyComponent } from '../detail/no-policy.component';
 import { policyEventFields } from '../policy-event';
 import { ownData } from './own-data';
@@ -25,16 +23,14 @@ import { ownData } from './own-data';
   imports: [
     FORM,
     HeaderComponent,
-    IonContent,
-    IonFooter,
     IonInput,
     IonSelect,
     IonSelectOption,
-    MainButtonComponent,
     NoPolicyComponent,
     SheetDirective,
     TranslatePipe,
     TypedDirective,
+    WizardComponent,
   ],
   templateUrl: './editar-poliza.page.html',
 })
@@ -51,7 +47,7 @@ export default class EditarPolizaPage {
   readonly param = input('');
   readonly inciso = input('');
 
-  private readonly own = ownData(this.param, this.inciso);
+  protected readonly own = ownData(this.param, this.inciso);
   protected readonly policy = this.own.policy;
 
   protected readonly data = form(
@@ -68,7 +64,6 @@ export default class EditarPolizaPage {
     }),
     ({ alias, conductorNombre, conductorPaterno, conductorMaterno, placa, color }) =>
       requireAll(alias, conductorNombre, conductorPaterno, conductorMaterno, placa, color),
-    { submission: { action: () => this.saveNewAlias() } },
   );
   protected readonly names = [
     {
@@ -104,7 +99,7 @@ export default class EditarPolizaPage {
     return text.toUpperCase().replace(/[^A-Z]/g, (sign) => (stored.includes(sign) ? sign : ''));
   };
 
-  private async saveNewAlias() {
+  protected async saveNewAlias() {
     const fields = this.data().value();
     this.track.click('actualizar', {
       ...this.eventFields(this.policy()),

@@ -1,8 +1,5 @@
-import { Component, computed, inject, signal } from '@angular/core';
+import { Component, inject, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
@@ -11,11 +8,12 @@ import lockKeyDuotone from '@phosphor-icons/core/duotone/lock-key-duotone.svg';
 import questionDuotone from '@phosphor-icons/core/duotone/question-duotone.svg';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Navigation } from '../../core/common/navigation';
-import { FORM } from '../../core/ui/form';
+import { FORM, requireAll } from '../../core/ui/form';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { useIcons } from '../../core/ui/icons';
 import { PictureComponent } from '../../core/ui/picture.component';
 import { SheetDirective } from '../../core/ui/sheet.directive';
+import { WizardComponent } from '../../core/ui/wizard.component';
 import { secretAnswer } from './secrets';
 import { requireAccess, TrackingMarks } from './tracking-marks';
 
@@ -37,15 +35,13 @@ const EMPTY = { question: '', answer: '' };
   imports: [
     FORM,
     HeaderComponent,
-    IonButton,
-    IonContent,
-    IonFooter,
     IonInput,
     IonSelect,
     IonSelectOption,
     PictureComponent,
     SheetDirective,
     TranslatePipe,
+    WizardComponent,
   ],
   styles: `
     app-picture {
@@ -58,41 +54,34 @@ const EMPTY = { question: '', answer: '' };
     ion-select::part(text) {
       white-space: normal;
     }
-    /* It only looks disabled: a tap says what is missing. */
-    .incomplete {
-      --background: var(--line);
-      --color: var(--ink-soft);
-    }
   `,
   template: `
     <app-header [heading]="'CENDRIX.TITLE' | translate" />
-    <ion-content class="page">
+    <app-wizard
+      button="CENDRIX.CONTINUE"
+      [form]="form"
+      (pressed)="tellIfIncomplete()"
+      (next)="submitSecretQuestion()"
+    >
       <app-picture [icons]="icons" />
       <h1>{{ 'CENDRIX.QUESTION_DESC' | translate }}</h1>
-      <form id="secret-question" class="stack" [formRoot]="form">
-        <ion-select
-          [appSheet]="'CENDRIX.CHOOSE_QUESTION' | translate"
-          [label]="'CENDRIX.QUESTION_LABEL' | translate"
-          [placeholder]="'CENDRIX.CHOOSE_QUESTION' | translate"
-          [formField]="form.question"
-        >
-          @for (row of questions; track row.idQuest) {
-            <ion-select-option [value]="row.idQuest">{{ row.question }}</ion-select-option>
-          }
-        </ion-select>
-        <ion-input
-          autocomplete="off"
-          [label]="'CENDRIX.SECRET_ANSWER_LABEL' | translate"
-          [placeholder]="'CENDRIX.SECRET_ANSWER_PLACEHOLDER' | translate"
-          [formField]="form.answer"
-        />
-      </form>
-    </ion-content>
-    <ion-footer>
-      <ion-button type="submit" form="secret-question" [class.incomplete]="!isComplete()">
-        {{ 'CENDRIX.CONTINUE' | translate }}
-      </ion-button>
-    </ion-footer>
+      <ion-select
+        [appSheet]="'CENDRIX.CHOOSE_QUESTION' | translate"
+        [label]="'CENDRIX.QUESTION_LABEL' | translate"
+        [placeholder]="'CENDRIX.CHOOSE_QUESTION' | translate"
+        [formField]="form.question"
+      >
+        @for (row of questions; track row.idQuest) {
+          <ion-select-option [value]="row.idQuest">{{ row.question }}</ion-select-option>
+        }
+      </ion-select>
+      <ion-input
+        autocomplete="off"
+        [label]="'CENDRIX.SECRET_ANSWER_LABEL' | translate"
+        [placeholder]="'CENDRIX.SECRET_ANSWER_PLACEHOLDER' | translate"
+        [formField]="form.answer"
+      />
+    </app-wizard>
   `,
 })
 export default class CendrixQuestionPage {
@@ -102,25 +91,26 @@ export default class CendrixQuestionPage {
 
   protected readonly icons = useIcons({ lockKeyDuotone, questionDuotone });
   protected readonly questions = QUESTIONS;
-  private readonly typed = signal(EMPTY);
-  protected readonly form = form(this.typed, {
-    submission: { action: () => this.submitSecretQuestion() },
-  });
-  protected readonly isComplete = computed(() => Object.values(this.typed()).every(Boolean));
+  protected readonly form = form(signal(EMPTY), ({ question, answer }) =>
+    requireAll(question, answer),
+  );
 
   constructor() {
     requireAccess(() => secretAnswer.exists() || this.marks.code());
   }
 
-  private async submitSecretQuestion(): Promise<void> {
-    if (!this.isComplete()) return this.alerts.tell('', 'Completa todos los campos', 'OK');
-    const { question, answer } = this.typed();
+  protected tellIfIncomplete(): void {
+    if (this.form().invalid()) this.alerts.tell('', 'Completa todos los campos', 'OK');
+  }
+
+  protected async submitSecretQuestion(): Promise<void> {
+    const { question, answer } = this.form().value();
     const isNew = !secretAnswer.exists() && this.marks.code();
     if (isNew) secretAnswer.create(answer, question);
     const isRight = isNew || secretAnswer.matches(answer, question);
     if (isRight) this.marks.access.set(true);
     // Emptied at once: the page stays below the next one, and going back must not reveal the answer.
-    this.typed.set(EMPTY);
+    this.form().reset(EMPTY);
     await this.nav.open(isRight ? '/cendrix-locations' : '/cendrix-restart');
   }
 }
