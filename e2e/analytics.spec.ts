@@ -3,12 +3,23 @@ import { fillDetails, takePhotos } from './steps/express.ts';
 import { expect, test } from './fixtures.ts';
 import { answer, choosePolicy, goOn, located, photo } from './steps/report.ts';
 import { searchField, takeUsualDriver } from './steps/report.ts';
-import { field, followedLinks, heading, tap, tapSegment } from './taps.ts';
+import { toCheck, toDestination } from './steps/request.ts';
+import {
+  answerAlert,
+  field,
+  followedLinks,
+  heading,
+  heardEvents,
+  tap,
+  tapSegment,
+} from './taps.ts';
 
 /** A tap on what has this name, or all that a step takes; then what analytics hears of it, in this order. */
 type Step = [what: string | RegExp | ((page: Page) => Promise<unknown>), ...events: string[]];
 
 const type = (name: string, text: string) => (page: Page) => field(page, name).fill(text);
+const search = (text: string) => (page: Page) =>
+  page.locator('app-my-policies').getByRole('searchbox').fill(text);
 const view = (name: string) => (page: Page) => tapSegment(page, name);
 const choose = (name: string) => async (page: Page) => {
   await page.locator('ion-select').filter({ visible: true }).tap();
@@ -28,25 +39,15 @@ const back = async (page: Page) => {
   await page.goBack();
 };
 
-/** Each event as its values: "click home_top crear_reporte home" is action, category, label and screen. */
 async function walk(page: Page, start: () => Promise<void>, steps: Step[]) {
-  const heard: Promise<string>[] = [];
-  page.on('console', (message) => {
-    if (!/^(screen_view|evento_interactivo) /.test(message.text())) return;
-    heard.push(
-      message
-        .args()[1]
-        .jsonValue()
-        .then((values) => Object.values(values).join(' ')),
-    );
-  });
+  const heard = heardEvents(page);
   await start();
   const expected: string[] = [];
   for (const [what, ...events] of steps) {
     if (typeof what === 'function') await what(page);
     else await tap(page, what);
     expected.push(...events);
-    await expect.poll(() => Promise.all(heard), String(what)).toEqual(expected);
+    await expect.poll(heard, String(what)).toEqual(expected);
   }
 }
 
@@ -235,6 +236,7 @@ test('analytics hears each step of a glass claim', async ({ page, sandbox, open 
   await page.clock.install();
   await walk(page, () => open('/rotura-cristales', { phone }), [
     [async () => {}, 'home', `${glass}_inicio`],
+    [search('Coupé'), `search ${glass} coupe ${glass}_inicio`],
     [choosePolicy, click(`elegir ${car}`, 'inicio'), `${glass}_seleccionar_ubicacion`],
     [located],
     ['Continuar', click(`continuar ${car}`, 'seleccionar_ubicacion'), shown('detalles')],
@@ -301,8 +303,24 @@ test('analytics hears the wait for a tow truck, and how it was followed', async 
       'Llamar a Brevanta',
       'call asistencia_vial_grua llamar_a_brevanta asistencia_vial_grua_solicitud_grua',
     ],
+    ['Cancelar', 'click asistencia_vial_grua cancelar asistencia_vial_grua_solicitud_grua'],
+  ]);
+  const key = 'asistencia_vial_cerrajero';
+  const locksmith = { store: { ...store, keyAssistance: '3' } };
+  await walk(page, () => open(`/clave-grua?report=${reporte}`, locksmith), [
+    [async () => {}, 'home', `coupe 77 activa ${key}_generico`],
+    ['Llamar a Brevanta', `call ${key} llamar_a_brevanta ${key}_generico`],
+    ['Cancelar', `click ${key} cancelar ${key}_generico`],
   ]);
 });
+
+const collisionAnswers = (injured: 'Si' | 'No'): Step[] => [
+  [takeUsualDriver],
+  [(page) => answer(page, '¿Qué pasó?', 'Otro')],
+  [(page) => answer(page, 'otro vehículo', 'No')],
+  [(page) => answer(page, 'lesionados', injured)],
+  [(page) => answer(page, 'grúa', 'No')],
+];
 
 test('analytics hears the steps of a report', async ({ page, sandbox, open }) => {
   const [{ poliza }] = (await sandbox({ customer: { policies: [{ alias: 'Mi Coupé' }] } }))
@@ -313,6 +331,7 @@ test('analytics hears the steps of a report', async ({ page, sandbox, open }) =>
   };
   const [collision, key] = ['reporte_de_colision', 'asistencia_vial_cerrajero'];
   const [active, paid] = [`mi_coupe ${poliza} activa`, `mi_coupe ${poliza} pagado`];
+  await page.clock.install();
   await walk(page, () => open(), [
     [async () => {}, 'home'],
     ['Colisión', 'click home_middle colision home', `${collision}_inicio`],
@@ -325,6 +344,19 @@ test('analytics hears the steps of a report', async ({ page, sandbox, open }) =>
       toDetails,
       `click ${collision} continuar ${active} ${collision}_seleccionar_ubicacion`,
       `${active} ${collision}_detalles`,
+    ],
+    ...collisionAnswers('Si'),
+    [
+      'Continuar',
+      `click ${collision} continuar ${active} ${collision}_detalles`,
+      `${active} ${collision}_generar_reporte`,
+    ],
+    [wait('Generando', 5_000), `${active} ${collision}_generar_reporte`],
+    ['Cancelar'],
+    [
+      () => answerAlert(page, 'cancelar el reporte', 'OK'),
+      `click ${collision} cancelar ${collision}_ajustador`,
+      'home',
     ],
   ]);
   await walk(page, () => open('/reporte-asistencia?asistencia=3'), [
@@ -361,11 +393,7 @@ const collisionSteps = (injured: 'Si' | 'No'): Step[] => {
       `click ${report} continuar ${coupe} ${report}_seleccionar_ubicacion`,
       `${coupe} ${report}_detalles`,
     ],
-    [takeUsualDriver],
-    [(page) => answer(page, '¿Qué pasó?', 'Otro')],
-    [(page) => answer(page, 'otro vehículo', 'No')],
-    [(page) => answer(page, 'lesionados', injured)],
-    [(page) => answer(page, 'grúa', 'No')],
+    ...collisionAnswers(injured),
   ];
 };
 
@@ -386,10 +414,13 @@ test('analytics hears a collision from its report to the arrival', async ({
     [() => sandbox({ advance: 20_000 })],
     [wait('Buscando', 5_000), view('seguimiento_ajustador')],
     ['Llamar a ajustador', click('llamar_a_ajustador', 'seguimiento_ajustador')],
+    ['Llamar a Brevanta', click('llamar_a_brevanta', 'seguimiento_ajustador')],
     ['Editar ubicación'],
     [(page) => expect(searchField(page).last()).toHaveValue(/\d/)],
     ['Guardar', click('continuar', 'ajustador_editar_ubicacion'), view('seguimiento_ajustador')],
     [() => sandbox({ advance: 300_000 })],
+    [(page) => heading(page, 'llegó').waitFor()],
+    ['Llamar a Brevanta', click('llamar_a_brevanta', 'exito')],
     ['OK', click('ok', 'exito'), 'home'],
   ]);
 });
@@ -422,5 +453,51 @@ test('analytics hears an express adjustment from its report to its end', async (
     ['Panorámica de tu vehículo'],
     ['Enviar reporte', click('enviar_reporte', 'fotos'), view('ajustador')],
     ['Continuar', click('continuar', 'ajustador_llamada'), 'home'],
+  ]);
+});
+
+test('analytics hears a tow truck from its request to its arrival', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  await sandbox({ customer: { policies: [{ ...COUPE, descripcionAuto: 'Mini Coupé' }] } });
+  const [tow, paid] = ['asistencia_vial_grua', 'coupe 0000000077 pagado'];
+  const view = (screen: string) => `${paid} ${tow}_${screen}`;
+  const click = (label: string, screen: string, action = 'click') =>
+    `${action} ${tow} ${label} ${view(screen)}`;
+  const arrived = `${paid} con_seguimiento ${tow}_exito`;
+  await page.clock.install();
+  await walk(page, () => open('/', { phone: { photo } }), [
+    [async () => {}, 'home'],
+    [/Asistencia vial/, 'click home_middle asistencia_vial home', 'asistencia_vial_menu'],
+    ['Grúa', 'click asistencia_vial grua asistencia_vial_menu'],
+    [() => page.clock.runFor(4_000), `${tow}_inicio`],
+    [search('77'), `search ${tow} 77 ${tow}_inicio`],
+    [
+      choosePolicy,
+      `click ${tow} elegir 0000000077 Mini Coupé pagado ${tow}_inicio`,
+      view('seleccionar_ubicacion'),
+    ],
+    [located],
+    [toDestination],
+    [toCheck],
+    ['Continuar', click('continuar', 'seleccionar_ubicacion'), view('detalles')],
+    [takeUsualDriver],
+    [() => answer(page, 'pasajeros', 'Conductor + 1 pasajero')],
+    [() => answer(page, 'estacionamiento', 'No')],
+    [() => answer(page, 'neutral', 'Sí')],
+    ['Continuar', click('continuar', 'detalles'), view('fotos')],
+    [() => takePhotos(page, 3)],
+    ['Enviar Reporte', `click ${tow} enviar_reporte ${tow}_fotos`, view('generar_reporte')],
+    [wait('Generando', 8_000), view('proveedor')],
+    [() => sandbox({ advance: 20_000 })],
+    [wait('Conectando', 5_000), view('seguimiento_ajustador')],
+    ['Llamar a Brevanta', click('llamar_a_brevanta', 'seguimiento_ajustador', 'call')],
+    [() => sandbox({ advance: 600_000 })],
+    ['Finalizar', 'home'],
+    [/grúa llegó/, arrived],
+    ['Llamar a Brevanta', `call ${tow} llamar_a_brevanta ${arrived}`],
+    ['Ok', `click ${tow} ok ${arrived}`],
   ]);
 });

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import { answer, choosePolicy, goBack, goOn, located, photo } from './steps/report.ts';
 import { searchPlace, takeUsualDriver, typeDriver, typeVehicle } from './steps/report.ts';
-import { answerAlert, field, heading, pressBack, tap } from './taps.ts';
+import { answerAlert, field, heading, heardEvents, pressBack, tap } from './taps.ts';
 
 const MAP = '¿Dónde está tu vehículo?';
 const DETAILS = 'Compártenos los detalles';
@@ -157,7 +157,9 @@ for (const [screen, save, kind, withoutPlace] of [
   }) => {
     const { claims } = await sandbox({ customer: { policies: 1, claims: [{ kind }] } });
     const { reporte } = claims[0];
-    await open(`/${screen}?report=${reporte}`, { phone: { position: null } });
+    const heard = heardEvents(page);
+    const store = { keyAssistance: '2' };
+    await open(`/${screen}?report=${reporte}`, { phone: { position: null }, store });
     await tap(page, save);
     await expect(page.getByText(withoutPlace)).toBeVisible();
     if (kind === 'collision') await answerAlert(page, withoutPlace);
@@ -168,4 +170,10 @@ for (const [screen, save, kind, withoutPlace] of [
     await tap(page, save);
     await expect(page).toHaveURL('/menu/tabs/tab1');
     expect((await sandbox({})).claims[0].scene.at.lng).toBeCloseTo(-98.2, 0);
+    if (kind === 'collision') return;
+    const tire = 'asistencia_vial_cambio_de_llanta';
+    const name = `${tire}_ajustador_editar_ubicacion`;
+    const labels = ['continuar', 'continuar', 'continuar', 'cancelar'];
+    const clicks = labels.map((label) => `click ${tire} ${label} ${name}`);
+    await expect.poll(heard).toEqual(['home', name, ...clicks]);
   });

@@ -4,7 +4,7 @@ import { expect } from './fixtures.ts';
 import { answer, choosePolicy, goOn, located, takeUsualDriver } from './steps/report.ts';
 import { photo, searchPlace, typeVehicle } from './steps/report.ts';
 import { test } from './steps/sign-up.ts';
-import { answerAlert, button, field, heading, pickFile, shown, tap } from './taps.ts';
+import { answerAlert, button, field, heading, heardEvents, pickFile, shown, tap } from './taps.ts';
 import { confirmKind, fillDetails, startTheft } from './steps/theft.ts';
 import * as loss from './steps/total-loss.ts';
 
@@ -54,6 +54,7 @@ test('a collision, the adjuster, the workshop and the deductible', async ({
     await expect(card('Reporte')).toHaveCount(0);
   });
 
+  const heard = heardEvents(page);
   await test.step('the workshop', async () => {
     await sandbox({ advance: MINUTE });
     await tap(page, /^Seguimiento/);
@@ -83,6 +84,8 @@ test('a collision, the adjuster, the workshop and the deductible', async ({
     await tap(page, 'Finalizar');
     await expect(card('Vehículo entregado')).toBeVisible();
   });
+  // The repair's own pages tell analytics nothing.
+  expect((await heard()).filter((event) => !/home$|reportes/.test(event))).toEqual([]);
 });
 
 test.describe('in English on a small phone', () => {
@@ -166,6 +169,7 @@ test('a stolen car is paid for, after one document was rejected', async ({
   };
   await signUp({ phone: { position: { lat: 19.4189, lng: -99.1626 } } });
 
+  const heard = heardEvents(page);
   await tap(page, 'Robo');
   await startTheft(page, 'Robo total');
   await answer(page, '¿Dónde fue robado?', 'Estacionado');
@@ -221,4 +225,9 @@ test('a stolen car is paid for, after one document was rejected', async ({
   await tap(page, /El pago fue realizado/);
   await takeStep('Confirmación de pago');
   await expect(shown(page, 'transferencia a la cuenta que nos compartiste')).toBeVisible();
+  // Apart from the home and the list, analytics hears only the adjuster's map and arrival, both without a name.
+  expect((await heard()).filter((event) => !/home$|reportes$/.test(event))).toEqual([
+    expect.stringMatching(/^mi_carro \d+ activa$/),
+    expect.stringMatching(/^click ok mi_carro \d+ activa$/),
+  ]);
 });

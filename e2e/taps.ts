@@ -68,6 +68,17 @@ export async function followedLinks(page: Page) {
   return () => page.evaluate<string[]>(() => (window as any).followedLinks);
 }
 
+/** What analytics hears from now on. "click home_top crear_reporte home" is action, category, label and screen. */
+export function heardEvents(page: Page) {
+  const heard: Promise<string>[] = [];
+  page.on('console', (message) => {
+    if (!/^(screen_view|evento_interactivo) /.test(message.text())) return;
+    const values = message.args()[1].jsonValue();
+    heard.push(values.then((values) => Object.values(values).join(' ')));
+  });
+  return () => Promise.all(heard);
+}
+
 export const shown = (page: Page, text: string) => page.getByText(text).filter({ visible: true });
 
 /** Picks an option of the select with this label. */
