@@ -1,18 +1,10 @@
-import type { Page } from '@playwright/test';
 import { takePhotos } from './steps/express.ts';
 import { expect, test } from './fixtures.ts';
 import { answer, choosePolicy, goOn, located, photo, takeUsualDriver } from './steps/report.ts';
-import { answerAlert, heading, pressBack, tap } from './taps.ts';
+import { answerAlert, heading, hold, pressBack, tap } from './taps.ts';
 
 const DETAILS = 'Compártenos los detalles';
 const PHOTOS = 'Toma fotos de:';
-
-/** Holds these requests back until `release`. */
-async function hold(page: Page, address: string) {
-  const { promise, resolve: release } = Promise.withResolvers<void>();
-  await page.route(address, (route) => promise.then(() => route.continue()));
-  return release;
-}
 
 test('a collision whose draft is resumed and sent before the reply makes one claim', async ({
   page,

@@ -94,3 +94,10 @@ export async function answerAlert(page: Page, text: string, button = 'ACEPTAR') 
   await alert.getByRole('button', { name: button }).tap();
   await expect(alert).toHaveCount(0);
 }
+
+/** Holds these requests back until `release`. */
+export async function hold(page: Page, address: string) {
+  const { promise, resolve: release } = Promise.withResolvers<void>();
+  await page.route(address, (route) => promise.then(() => route.continue()));
+  return release;
+}

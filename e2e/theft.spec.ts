@@ -10,7 +10,7 @@ import {
   typeDriver,
   typeVehicle,
 } from './steps/report.ts';
-import { answerAlert, button, field, heading, pickFile, tap } from './taps.ts';
+import { answerAlert, button, field, heading, hold, pickFile, tap } from './taps.ts';
 import { confirmKind, fillDetails, setDaysAgo, startTheft } from './steps/theft.ts';
 
 const position = { lat: 19.4189, lng: -99.1626 };
@@ -46,6 +46,9 @@ test('a total theft is reported, and goes on to its total loss', async ({
   await located(page);
   await tap(page, 'Enviar reporte');
   await answerAlert(page, 'Póliza <b>sin</b> cobertura', 'OK');
+  await sandbox({ fail: { ...refusal, body: { codigo: '2' } } });
+  await tap(page, 'Enviar reporte');
+  await answerAlert(page, 'Favor de intentarlo más tarde', 'OK');
   await tap(page, 'Enviar reporte');
   await expect(page).toHaveURL(/seguir-ajustador\?report=\d{11}/);
 
@@ -105,8 +108,12 @@ test('a partial theft without a policy needs a place, and keeps its answers', as
   await answerAlert(page, 'Falta la ubicación');
   await searchPlace(page, 'Reforma');
   await expect(searchField(page)).toHaveValue(/CDMX/);
+  const release = await hold(page, '**/registraRobos');
   await tap(page, 'Enviar reporte');
+  await tap(page, 'Regresar');
+  release();
   await answerAlert(page, 'Favor de intentarlo más tarde');
+  await tap(page, 'Continuar');
   await tap(page, 'Enviar reporte');
   await expect(page).toHaveURL(/seguir-ajustador\?report=/);
   const [, body] = reports(await sandbox({ log: true }));

@@ -31,7 +31,8 @@ export class ReportInProgress {
   readonly destination = signal<Point | undefined>(undefined);
 
   private readonly entries = new Map<string, WritableSignal<unknown>>();
-  private subject = '';
+  /** Its type and its car, as one text. */
+  subject = '';
 
   constructor() {
     onPersonChange(() => this.end());

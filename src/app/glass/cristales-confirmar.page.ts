@@ -95,7 +95,9 @@ export default class CristalesConfirmarPage {
   /** Opens the follow screen also after the user has left the form: the claim exists by then. */
   protected readonly submitCristales = task(
     (car: SelectedPolicy, origin: Point) =>
-      this.registration.sendOnce('cristales', () => this.register(car, origin)),
+      this.registration.sendOnce(async (sending) =>
+        sending.follow('/seguir-ajustador', { report: await this.register(car, origin) }),
+      ),
     undefined,
     {
       failed: ifRefused(() =>
@@ -123,12 +125,12 @@ export default class CristalesConfirmarPage {
     else this.nav.back();
   }
 
-  private async register(car: SelectedPolicy, origin: Point): Promise<void> {
+  private async register(car: SelectedPolicy, origin: Point): Promise<string> {
     this.trackPanes.click('continuar');
     const { driver, date } = this.details().value();
     // The user gives the day; the time of day is that of the report.
     const occurred = `${date}T${writeDate(this.openedAt, 'HH:mm')}`;
-    const report = await this.glass.register({
+    return this.glass.register({
       car,
       poliza: this.poliza,
       driver,
@@ -138,6 +140,5 @@ export default class CristalesConfirmarPage {
       uuid: await this.device.id(),
       fechaOcurrido: writeDate(occurred, "yyyy-MM-dd'T'HH:mm:ssxxx"),
     });
-    await this.registration.follow('/seguir-ajustador', { report });
   }
 }

@@ -138,7 +138,7 @@ export class TheftFormComponent {
   protected readonly referencia = signal<string | undefined>(undefined);
 
   protected back(): void {
-    if (this.stepView() === 2 || this.enviarReporte.busy()) this.nav.home();
+    if (this.stepView() === 2) this.nav.home();
     else this.stepView.update((step) => step - 1);
   }
 
@@ -163,14 +163,14 @@ export class TheftFormComponent {
   /** Opens the follow screen also after the user has left the form: an adjuster is coming. */
   protected readonly enviarReporte = task(
     (point: Point) =>
-      this.registration.sendOnce('robo', async () =>
-        this.registration.follow('/seguir-ajustador', { report: await this.register(point) }),
+      this.registration.sendOnce(async (sending) =>
+        sending.follow('/seguir-ajustador', { report: await this.register(point) }),
       ),
     undefined,
     {
       failed: ifRefused(({ mensaje }) =>
         this.total()
-          ? this.alerts.tell('Robo Total', mensaje, 'OK')
+          ? this.alerts.tell('Robo Total', mensaje || 'COMMON.TRY_LATER', 'OK')
           : this.alerts.showErrorAlert('Robo parcial'),
       ),
     },

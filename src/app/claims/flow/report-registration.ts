@@ -1,5 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { GruaService } from '../../core/backend/grua.service';
+import { AlertsService } from '../../core/common/alerts.service';
+import { Language } from '../../core/common/language';
 import { Address, Navigation, Query } from '../../core/common/navigation';
 import { text } from '../../core/common/shapes';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
@@ -22,11 +24,24 @@ export interface Registered {
   listedAs?: string;
 }
 
+/** What belongs to the report that is being sent: before its reply, the user may have begun another one. */
+export interface Sending {
+  /**
+   * Opens the claim's screen in the place of the report's pages, so that back never leads to the filled form. Who has
+   * begun another report is only told, and keeps that one.
+   */
+  follow(screen: Address, query: Query & { report: string }): Promise<void>;
+  /** Sends the photo of the circulation card, if this report began with one. The claim stands without it. */
+  sendCardPhoto(report: string): Promise<void>;
+}
+
 /** The sending of a report. A task's `work` is `sendOnce`, and within it the request, `keep`, then `follow`. */
 @Injectable({ providedIn: 'root' })
 export class ReportRegistration {
+  private readonly alerts = inject(AlertsService);
   private readonly drafts = inject(ReportDraftService);
   private readonly inProgress = inject(ReportInProgress);
+  private readonly language = inject(Language);
   private readonly nav = inject(Navigation);
   private readonly photos = inject(GruaService);
   private readonly reporte = inject(ReporteService);
@@ -38,11 +53,14 @@ export class ReportRegistration {
     onPersonChange(() => this.underWay.clear());
   }
 
-  /** A form can be left and opened again before the reply: its send then shares the outcome of the one under way. */
-  sendOnce(kind: string, send: () => Promise<void>): Promise<void> {
-    const sending = this.underWay.get(kind) ?? send().finally(() => this.underWay.delete(kind));
-    this.underWay.set(kind, sending);
-    return sending;
+  /** A form can be left and opened again before the reply: for the same car, its send then shares the outcome of the one under way. */
+  sendOnce(send: (sending: Sending) => Promise<void>): Promise<void> {
+    const { subject } = this.inProgress;
+    const outcome =
+      this.underWay.get(subject) ??
+      send(this.sending(subject)).finally(() => this.underWay.delete(subject));
+    this.underWay.set(subject, outcome);
+    return outcome;
   }
 
   /** Keeps the claim on the phone and gives it a card on the home. Never fails. */
@@ -62,16 +80,21 @@ export class ReportRegistration {
     void this.reporte.addActiveReportBind(record.poliza ?? '', record.inciso ?? '');
   }
 
-  /** Opens the claim's screen in the place of the report's pages, so that back never leads to the filled form. */
-  async follow(screen: Address, query: Query): Promise<void> {
-    await this.nav.replaceAll(screen, query);
-    this.inProgress.end();
-  }
-
-  /** Sends the photo of the circulation card, if this report began with one. The claim stands without it. */
-  async sendCardPhoto(report: string): Promise<void> {
-    const photos = this.state.$getCirculationImage.value;
-    this.state.bindingCirculationImage([]);
-    if (photos.length) await this.photos.postImagesGrua(report, photos).catch(console.warn);
+  private sending(subject: string): Sending {
+    const card = this.state.$getCirculationImage.value;
+    return {
+      follow: async (screen, query) => {
+        if (this.inProgress.subject !== subject) {
+          const text = this.language.text('TRACK_ADJUSTER.EARLIER_REPORT_REGISTERED', query);
+          return this.alerts.toast(text, { ms: 10_000, done: true });
+        }
+        await this.nav.replaceAll(screen, query);
+        this.inProgress.end();
+      },
+      sendCardPhoto: async (report) => {
+        if (this.state.$getCirculationImage.value === card) this.state.bindingCirculationImage([]);
+        if (card.length) await this.photos.postImagesGrua(report, card).catch(console.warn);
+      },
+    };
   }
 }

@@ -13,7 +13,7 @@ import {
 import { policyEvent } from '../../claims/flow/events';
 import { draftType } from '../../claims/flow/place-step.component';
 import { QuestionComponent } from '../../claims/flow/question.component';
-import { LAST_REPORT, ReportRegistration } from '../../claims/flow/report-registration';
+import { LAST_REPORT, ReportRegistration, Sending } from '../../claims/flow/report-registration';
 import { ColisionService } from '../../core/backend/colision.service';
 import { SelectedPolicy } from '../../core/backend/poliza.service';
 import { ifRefused } from '../../core/backend/refusal';
@@ -84,7 +84,7 @@ export class FormColisionReportComponent implements OnInit {
 
   /** Opens the follow screen also after the user has left the form: the claim exists, and an adjuster is coming. */
   protected readonly submitReportColision = task(
-    () => this.registration.sendOnce('colision', () => this.register()),
+    () => this.registration.sendOnce((sending) => this.register(sending)),
     undefined,
     {
       failed: ifRefused(({ mensaje }) => this.alerts.tell('', mensaje || 'ALERTS.TRY_LATER')),
@@ -95,7 +95,7 @@ export class FormColisionReportComponent implements OnInit {
     this.track.view(policyEvent(this.policy()));
   }
 
-  private async register(): Promise<void> {
+  private async register(sending: Sending): Promise<void> {
     const policy = this.policy();
     this.track.click('continuar', policyEvent(policy));
     const body = colision(policy, this.origin(), this.paramReference(), this.answers().value());
@@ -124,7 +124,7 @@ export class FormColisionReportComponent implements OnInit {
       },
     });
     // An express adjustment asks for the card among its own photos.
-    if (!ajusteExpress) void this.registration.sendCardPhoto(report);
-    await this.registration.follow('/seguir-ajustador', { report, isAjusteExpress: ajusteExpress });
+    if (!ajusteExpress) void sending.sendCardPhoto(report);
+    await sending.follow('/seguir-ajustador', { report, isAjusteExpress: ajusteExpress });
   }
 }

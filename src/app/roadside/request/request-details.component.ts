@@ -122,6 +122,8 @@ export class RequestDetailsComponent implements OnInit {
       const [{ photos }, query] = [pagesOf(service), { tipoAsistencia: service.type }];
       if (policy.hasPolicy)
         await this.drafts.saveProgress(service.type, addressWithQuery(photos, query), {
+          poliza: policy.poliza,
+          inciso: policy.inciso,
           step: 3,
           policyObject: request,
         });

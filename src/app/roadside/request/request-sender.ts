@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { ReportRegistration } from '../../claims/flow/report-registration';
+import { ReportRegistration, Sending } from '../../claims/flow/report-registration';
 import { ReportDraftService } from '../../claims/report-draft.service';
 import { ReporteService } from '../../claims/reporte.service';
 import { ROADSIDE_WITHOUT_POLICY } from '../../claims/roadside';
@@ -24,16 +24,17 @@ export class RequestSender {
 
   /** Fails only when the request was not registered. */
   send(service: Service, request: AssistanceRequest, photos: PhotoUploadItem[]): Promise<void> {
-    return this.registration.sendOnce(service.type, () => this.deliver(service, request, photos));
+    return this.registration.sendOnce((sending) => this.deliver(service, request, photos, sending));
   }
 
   private async deliver(
     service: Service,
     request: AssistanceRequest,
     photos: PhotoUploadItem[],
+    sending: Sending,
   ): Promise<void> {
     const report = await this.register(service, request);
-    void this.registration.sendCardPhoto(report);
+    void sending.sendCardPhoto(report);
     const arePhotosSent = await this.providers.postImagesGrua(report, photos).then(
       () => true,
       (error) => void console.warn(error),
@@ -49,7 +50,7 @@ export class RequestSender {
     });
     // The message opened its own screen. Who has left that one, perhaps by cancelling, is not brought back.
     if (isUnmoved || ['/seguir-asistencia', pagesOf(service).photos].includes(this.nav.path))
-      await this.registration.follow('/seguir-asistencia', { report });
+      await sending.follow('/seguir-asistencia', { report });
     if (!arePhotosSent) await this.alerts.tell('GRUA_FOTOS.NOT_SENT', 'GRUA_FOTOS.HELP_IS_COMING');
   }
 
