@@ -111,7 +111,8 @@ export class ExpressTrack {
       const reply = this.claims.updateExpressStatus(report, status);
       await (anyReply ? reply.catch(ifRefused(() => undefined)) : reply);
     }
-    if (!step) return;
+    // A message may have taken the claim further meanwhile, such as to the choice of a shop.
+    if (!step || ((await this.reporte.read(report))?.paso ?? 0) > step.paso) return;
     const { text } = this.language;
     const mensaje = step.mensaje && { mensaje: text(step.mensaje) };
     await this.reporte.change(report, { ...step, pantalla: text(step.pantalla), ...mensaje });
