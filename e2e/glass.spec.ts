@@ -3,7 +3,7 @@ import { claimAt, expressRequests, fillDetails, takePhotos } from './steps/expre
 import { expect, test } from './fixtures.ts';
 import { choosePolicy, goBack, goOn, located, photo } from './steps/report.ts';
 import { takeUsualDriver, typeDriver, typeVehicle } from './steps/report.ts';
-import { alert, answerAlert, button, field, heading, pressBack, tap } from './taps.ts';
+import { alert, answerAlert, button, field, heading, hold, pressBack, tap } from './taps.ts';
 
 const phone = { position: { lat: 19.4189, lng: -99.1626 }, photo };
 const refused = { body: { codigo: '2', mensaje: 'SIN CUPO' } };
@@ -80,6 +80,9 @@ test('broken glass is marked on the car, reported, and adjusted with photos', as
   await expect(heading(page, 'Reporte generado exitosamente')).toBeVisible();
   await tap(page, 'OK');
   await fillDetails(page, '34', 'ana+auto@correo.mx');
+  await sandbox({ fail: { path: 'actuajuste', ...refused } });
+  await tap(page, 'Continuar');
+  await answerAlert(page, 'No se pudo enviar la información');
   await tap(page, 'Continuar');
   await expect(heading(page, 'Toma fotos de')).toBeVisible();
   // The home's refresh must leave the claim its panes.
@@ -179,6 +182,9 @@ test('without a policy and without WebGL, panes are marked in the list', async (
   await page.getByRole('checkbox', { name: 'Medallón' }).tap();
   // The viewer is no part of the page's code, which is fetched in the background.
   expect(await page.evaluate(() => !!customElements.get('model-viewer'))).toBe(false);
+  await sandbox({ fail: { path: 'altaReporteCristales', body: { codigo: '1' } } }); // no number
+  await tap(page, 'Continuar');
+  await answerAlert(page, 'Solicitud de Cristales', 'OK');
   await tap(page, 'Continuar');
   await expect(page).toHaveURL(/seguir-ajustador\?report=\d{11}/);
   const { log } = await sandbox({ log: true });
@@ -218,21 +224,37 @@ test('without the windshield a refused status does not stop the claim, which can
   await sandbox({
     fail: [
       { path: 'status/5', ...refused },
+      { path: 'guarda-imagenes', ...refused },
       { path: 'status/8', status: 500 },
     ],
   });
   await takePhotos(page, 3);
   await tap(page, 'Enviar reporte');
   await expect(button(page, 'Medallón')).toBeVisible();
-  await tap(page, 'Enviar reporte');
-  await tap(page, 'ACEPTAR');
+  for (let failures = 0; failures < 2; failures++) {
+    await tap(page, 'Enviar reporte');
+    await answerAlert(page, 'Favor de intentarlo más tarde');
+  }
   await tap(page, 'Enviar reporte');
   await expect(heading(page, 'Asignando a tu ajustador')).toBeVisible();
   const send = [DOCUMENTS, 'status 7', 'status 8'];
-  expect(expressRequests(await sandbox({ log: true }))).toEqual(['status 5', ...send, ...send]);
+  expect(expressRequests(await sandbox({ log: true }))).toEqual([
+    'status 5',
+    DOCUMENTS,
+    ...send,
+    ...send,
+  ]);
+
+  // A late answer leaves the user in the report that was begun meanwhile.
+  const release = await hold(page, '**/cancela-reporte/**');
   await tap(page, 'Cancelar');
-  await alert(page).getByRole('button', { name: 'OK' }).tap();
+  await answerAlert(page, '¿Quieres cancelar el reporte?', 'OK');
+  await tap(page, 'Cerrar');
+  await tap(page, 'Colisión');
+  await expect(page).toHaveURL('/reporte-colision');
+  release();
   await expect(page.getByText('Reporte cancelado')).toBeVisible();
+  await expect(page).toHaveURL('/reporte-colision');
 });
 
 test("a shop is chosen in the claim's state, or in another", async ({ page, sandbox, show }) => {
@@ -273,6 +295,15 @@ test("a shop is chosen in the claim's state, or in another", async ({ page, sand
 
   await tap(page, /Selecciona una cristalera/);
   await tap(page, /Parabrisas Ortega/);
+  await tap(page, 'Elegir');
+  await sandbox({ fail: { path: 'asignaCristalera', ...refused } });
+  const release = await hold(page, '**/asignaCristalera');
+  await tap(page, 'Aceptar');
+  await pressBack(page);
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  release();
+  await answerAlert(page, 'SIN CUPO');
+  await sandbox({ fail: { path: 'asignaCristalera', body: { codigo: '1', respuesta: {} } } });
   await tap(page, 'Elegir');
   await tap(page, 'Aceptar');
   await expect(page.getByText('Cristalera Asignada')).toBeVisible();

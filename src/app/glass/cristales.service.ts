@@ -39,6 +39,9 @@ export type GlassShop = Read<typeof GlassShop>;
 
 const GlassShops = convert(anything, (rows) => tryRead(list(GlassShop), rows) ?? []);
 
+/** The shop is assigned also when the confirmation is no text. */
+const Confirmation = convert(anything, (words) => tryRead(text, words) ?? '');
+
 export interface GlassShopAssignment {
   claveCristalera: string;
   /** As it came with the shop. */
@@ -80,7 +83,7 @@ export class CristalesService {
 
   /** Gives the insurer's confirmation, in words. */
   enviarCristalera = (assignment: GlassShopAssignment) =>
-    this.backEnd.post(agents`asignaCristalera`, assignment, text);
+    this.backEnd.post(agents`asignaCristalera`, assignment, Confirmation);
 
   getTypeCar = () => this.backEnd.dataFile('typeCar', fields({ id, type: text }));
 }

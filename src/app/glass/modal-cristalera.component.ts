@@ -1,10 +1,11 @@
 import { TitleCasePipe } from '@angular/common';
-import { Component, inject, input, signal } from '@angular/core';
+import { Component, DestroyRef, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import storefrontDuotone from '@phosphor-icons/core/duotone/storefront-duotone.svg';
 import { ifRefused } from '../core/backend/refusal';
+import { AlertsService } from '../core/common/alerts.service';
 import { Language } from '../core/common/language';
 import { Navigation } from '../core/common/navigation';
 import { useIcons } from '../core/ui/icons';
@@ -53,8 +54,10 @@ useIcons({ storefrontDuotone });
 export class ModalCristaleraComponent {
   readonly windowDetail = input.required<GlassShop & { reporte: string }>();
 
+  private readonly alerts = inject(AlertsService);
   private readonly client = inject(CristalesService);
   private readonly language = inject(Language);
+  private readonly life = inject(DestroyRef);
   private readonly modals = inject(ModalController);
   private readonly nav = inject(Navigation);
 
@@ -69,7 +72,9 @@ export class ModalCristaleraComponent {
         (confirmation) => confirmation || this.language.text('MODAL_CRISTALERA.ASSIGNED'),
         ifRefused(({ mensaje }) => mensaje || this.language.text('COMMON.TRY_LATER')),
       );
-    this.responseService.set(answer);
+    // The phone's back button closes the window also during the request.
+    if (this.life.destroyed) await this.alerts.tell('MODAL_CRISTALERA.TITLE', answer);
+    else this.responseService.set(answer);
   });
 
   protected closePop(): void {

@@ -1,4 +1,5 @@
 import { inject } from '@angular/core';
+import { Router } from '@angular/router';
 import { ColisionService } from '../../core/backend/colision.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Navigation } from '../../core/common/navigation';
@@ -18,7 +19,7 @@ export function cancelClaim(
   { asked, confirmed, done }: Partial<Record<'asked' | 'confirmed' | 'done', () => unknown>> = {},
 ) {
   const [claims, timers] = [inject(ColisionService), inject(ClaimTimers)];
-  const [alerts, nav] = [inject(AlertsService), inject(Navigation)];
+  const [alerts, nav, router] = [inject(AlertsService), inject(Navigation), inject(Router)];
   let left: AbortSignal | undefined;
   whenShown((visit) => void (left = visit));
 
@@ -27,7 +28,8 @@ export function cancelClaim(
     await claims.cancelReport(report);
     timers.stop(report);
     done?.();
-    await nav.home();
+    // A message may have opened another screen of the claim. Who has gone elsewhere stays there.
+    if (router.url.includes(report)) await nav.home();
     await alerts.toast('SINMAPA_GRUA.REPORT_CANCELLED', { ms: 6_000, done: true });
   });
   const ask = task(async () => {
