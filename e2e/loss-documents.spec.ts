@@ -3,7 +3,7 @@ import { expect, test } from './fixtures.ts';
 import { afterForms, enterReview } from './steps/loss-documents.ts';
 import { photo } from './steps/report.ts';
 import { enter } from './steps/total-loss.ts';
-import { alert, button, field, heading, pickFile, tap } from './taps.ts';
+import { alert, answerAlert, button, field, heading, pickFile, tap } from './taps.ts';
 
 const start = { local: afterForms, phone: { photo } };
 
@@ -34,6 +34,9 @@ test('documents are sent, and none is lost when sending fails', async ({ page, s
   await tap(page, 'Enviar');
   await expect(alert(page)).toContainText('Favor de intentarlo más tarde');
   await tap(page, 'ACEPTAR');
+  await sandbox({ fail: { path: 'solicitudrevision', body: { status: 2, message: 'Ilegible' } } });
+  await tap(page, 'Enviar');
+  await answerAlert(page, 'Ilegible');
   await expect(rows(page, 'Adjuntado')).toHaveCount(2);
   await expect(field(page, '¿Deseas agregar')).toHaveValue('Va por ambos lados');
   await tap(page, 'Enviar');

@@ -34,10 +34,18 @@ test('a total loss goes from the welcome to the payment', async ({ page, sandbox
   await tap(page, 'Continuar');
   await close(page, 'Para continuar, descarga la carta de consentimiento', 'Entendido');
   await download(page, 'Descargar');
+  await sandbox({
+    fail: { path: 'consentimiento', body: { status: 2, message: 'RFC no válido' } },
+  });
+  await tap(page, 'Continuar');
+  await close(page, 'RFC no válido', 'ACEPTAR');
   await tap(page, 'Continuar');
 
   await fill(page, { Placas: 'NUE-VA-01' });
   await tap(page, 'No tramitar baja de placas');
+  await sandbox({ fail: { path: 'deslinde', status: 500 } });
+  await tap(page, 'Descargar carta');
+  await close(page, 'Favor de intentarlo más tarde', 'ACEPTAR');
   await download(page, 'Descargar carta');
   await tap(page, 'Cerrar');
   await expect(field(page, /^Placas/)).toHaveValue('NUE-VA-01');

@@ -68,12 +68,19 @@ export class PerdidaTotalService {
   readonly postDeslinde = this.operation('generar/formatodeslinde');
 
   /**
-   * Any reply means that the documents were received. The body cannot be handed over in pieces: the phones' own HTTP
+   * Any reply but a refusal means that the documents were received. The body cannot be handed over in pieces: the phones' own HTTP
    * would send a `Blob` as "{}" and a `File` as its Base64 text.
    */
   async postCheckRequestDoctos(body: ReviewRequest): Promise<void> {
     const options = { ...BARE, ...TRANSFER };
-    await this.backEnd.post(crm`registro/solicitudrevision`, body, anything, options);
+    const answer = await this.backEnd.post(
+      crm`registro/solicitudrevision`,
+      body,
+      anything,
+      options,
+    );
+    const reply = tryRead(Reply, answer);
+    if (reply?.status === REFUSED) throw new Refusal(REFUSED, reply.message);
   }
 
   private operation(path: string) {

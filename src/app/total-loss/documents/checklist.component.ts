@@ -24,6 +24,7 @@ import { toView } from '../../core/ui/notice-body';
 import { PictureComponent } from '../../core/ui/picture.component';
 import { resetOn } from '../../core/ui/reset-on';
 import { task } from '../../core/ui/task';
+import { showRefusal } from '../forms/requests';
 import { cardsFor } from './cards';
 import { CardView, ReviewState, View } from './checklist-views';
 import { DocumentRowComponent } from './document-row.component';
@@ -115,6 +116,7 @@ export class ChecklistComponent {
       );
     },
     () => this.nav.backTo('/active-reports'),
+    showRefusal(),
   );
 
   protected card(view: CardView) {
