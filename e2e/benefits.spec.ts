@@ -42,7 +42,9 @@ test('the first visit to the benefits registers and asks for a code, the next go
   await sandbox({ fail: { path: 'asegurados', status: 500 } });
   await tap(page, 'Registrarme y acceder');
   await answerAlert(page, 'Ocurrió un error al registrar los datos.');
-  await sandbox({ log: true });
+  await sandbox({ log: true, fail: { path: 'auth', status: 500 } });
+  await tap(page, 'Registrarme y acceder');
+  await answerAlert(page, 'Ocurrió un error al iniciar sesión.');
   await tap(page, 'Registrarme y acceder');
   await expect(page).toHaveURL('/kyb-otp?origin=kyb');
   const correo = 'ana+kyb@correo.mx';
@@ -58,6 +60,7 @@ test('the first visit to the benefits registers and asks for a code, the next go
       telefono: number,
       terminosPrivacidad: true,
     },
+    { correo },
     { correo },
   ]);
 

@@ -110,7 +110,11 @@ export default class KybRegistroPage {
   protected readonly submit = task(
     async () => {
       const data = this.values();
-      await this.platform.registrarAsegurado(data).catch(explained('BENEFITS.ERRORS.REGISTRATION'));
+      // After a failed sign-in the address is registered already, and the platform may refuse it a second time.
+      if ((await this.account.email()) !== data.correo)
+        await this.platform
+          .registrarAsegurado(data)
+          .catch(explained('BENEFITS.ERRORS.REGISTRATION'));
       await this.account.remember(data.telefono, data.correo);
       return this.platform.loginAsegurado(data.correo).catch(explained('BENEFITS.ERRORS.SIGN_IN'));
     },
