@@ -27,6 +27,8 @@ test('an express adjustment is walked to its end, and the home resumes each step
 
   await fillDetails(page, '3.4', 'ana+auto@correo.mx');
   await field(page, 'Narración').fill('Salí, ¿y qué pasó? Un golpe.');
+  await tap(page, 'Regresar');
+  await tap(page, /Completa información/);
   await tap(page, 'Continuar');
   await expect(page.getByText('Este campo es obligatorio').filter({ visible: true })).toHaveCount(
     1,
@@ -54,9 +56,9 @@ test('an express adjustment is walked to its end, and the home resumes each step
   );
   expect(expressRequests(details)).toEqual(['status 5']);
 
-  await tap(page, 'Cerrar');
-  await tap(page, /Envía tus fotografías/);
   await takePhotos(page, 2);
+  await pressBack(page);
+  await tap(page, /Envía tus fotografías/);
   await expect(button(page, 'Enviar reporte')).toBeDisabled();
   await tap(page, 'INE o licencia');
   await tap(page, 'Enviar reporte');

@@ -85,10 +85,10 @@ test('broken glass is marked on the car, reported, and adjusted with photos', as
   await answerAlert(page, 'No se pudo enviar la información');
   await tap(page, 'Continuar');
   await expect(heading(page, 'Toma fotos de')).toBeVisible();
-  // The home's refresh must leave the claim its panes.
-  await tap(page, 'Cerrar');
-  await tap(page, /Envía tus fotografías/);
   await takePhotos(page, 3);
+  // A visit to the home, with its refresh, must leave the claim its panes and photos.
+  await pressBack(page);
+  await tap(page, /Envía tus fotografías/);
   await tap(page, 'Enviar reporte');
   await tap(page, 'Ventana delantera izquierda');
   await tap(page, 'Enviar reporte');

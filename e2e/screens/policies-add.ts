@@ -9,7 +9,7 @@ export default [
     path: '/agregar-poliza',
     name: '/agregar-poliza with an open claim',
     order: { customer: { policies: [{ linked: false }], claims: [{}] } },
-    act: (page) => page.getByText('0001').waitFor(),
+    act: (page) => page.getByText('0001', { exact: true }).waitFor(),
   },
   {
     path: '/agregar-poliza',

@@ -1,5 +1,6 @@
+import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ReportInProgress } from './chosen-place';
+import { keptFor, ReportInProgress } from './chosen-place';
 
 const car = { poliza: '12345', inciso: '1' };
 
@@ -15,4 +16,15 @@ it.for<[string, (report: ReportInProgress) => void, string]>([
   report.entry('driver', '').set('ANA');
   step(report);
   expect(report.entry('driver', '')()).toBe(expected);
+});
+
+it("keeps each claim's entries apart, and for its next page", () => {
+  const report = signal('1');
+  const open = () => TestBed.runInInjectionContext(() => keptFor(report, 'age', ''));
+  const age = open();
+  age.set('34');
+  report.set('2');
+  expect(age()).toBe('');
+  report.set('1');
+  expect(open()()).toBe('34');
 });

@@ -1,4 +1,4 @@
-import { inject, Injectable, signal, WritableSignal } from '@angular/core';
+import { inject, Injectable, linkedSignal, Signal, signal, WritableSignal } from '@angular/core';
 import { numeric } from '../core/common/shapes';
 import type { Point } from '../core/maps/maps';
 import { storedKey } from '../core/stores/keys';
@@ -64,3 +64,10 @@ export class ReportInProgress {
 
 /** A signal that lasts as long as the report, for what the user enters: a step back destroys the page. */
 export const kept = <T>(name: string, initial: T) => inject(ReportInProgress).entry(name, initial);
+
+/** As `kept`, on a page of a claim that has its number: each claim has its own, also after a visit to the home. */
+export function keptFor<T>(report: Signal<string | undefined>, name: string, initial: T) {
+  const inProgress = inject(ReportInProgress);
+  const entry = () => inProgress.entry(`${name} ${report()}`, initial);
+  return linkedSignal(() => entry()(), { set: (value) => entry().set(value) });
+}

@@ -1,5 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { keptFor } from '../claims/chosen-place';
 import { ExpressTrack } from '../claims/flow/express-track';
 import { getDocs, Photos, uploadList } from '../claims/flow/photo-slots';
 import { PhotoStepComponent } from '../claims/flow/photo-step.component';
@@ -66,7 +67,7 @@ export default class AjusteExpresFotosPage {
   protected readonly track = expressAnalytics('fotos');
   protected readonly record = inject(ReporteService).watch(this.report);
   protected readonly part = resetOn<Part>(this.report, DOCUMENTS);
-  protected readonly photos = resetOn<Photos>(this.report, {});
+  protected readonly photos = keptFor<Photos>(this.report, 'photos', {});
 
   protected readonly uploadPhotos = task(
     async (report: string, part: Part) => {
@@ -87,6 +88,8 @@ export default class AjusteExpresFotosPage {
   }
 
   protected navigateFirstView(): void {
-    if (!this.uploadPhotos.busy()) this.part.set(DOCUMENTS);
+    if (this.uploadPhotos.busy()) return;
+    if (this.part() === DAMAGE) this.part.set(DOCUMENTS);
+    else this.nav.home();
   }
 }

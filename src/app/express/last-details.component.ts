@@ -1,9 +1,9 @@
-import { booleanAttribute, Component, computed, inject, input } from '@angular/core';
-import { linkedSignal, output } from '@angular/core';
+import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
 import { form, maxLength, required } from '@angular/forms/signals';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { TranslatePipe } from '@ngx-translate/core';
+import { keptFor } from '../claims/chosen-place';
 import { Answers, QuestionComponent } from '../claims/flow/question.component';
 import { ColisionService, ExpressAdjustData } from '../core/backend/colision.service';
 import { SanitizerService } from '../core/common/sanitizer.service';
@@ -43,7 +43,7 @@ import { WizardComponent } from '../core/ui/wizard.component';
       [of]="of()"
       [form]="form"
       [busy]="busy()"
-      (next)="send.emit(values())"
+      (next)="send.emit({ ...form().value(), reporte: report() })"
     >
       <div class="bar">
         <h1>{{ 'AJUSTE_EXPRES.LAST_DETAILS' | translate }}</h1>
@@ -106,18 +106,18 @@ export class LastDetailsComponent {
   protected readonly typedAge = this.filter('soloNumeros');
   protected readonly typedEmail = this.filter('correo');
 
-  /** The request's body; empty again for another report. */
-  protected readonly values = linkedSignal<ExpressAdjustData>(() => ({
+  /** The request's body, in its order. */
+  private readonly values = keptFor<ExpressAdjustData>(this.report, 'lastDetails', {
     edad: '',
     sexo: '',
     correo: '',
-    reporte: this.report(),
+    reporte: '',
     narracion: '',
     km: '',
     trans: '',
     zona: '',
     tipo: '',
-  }));
+  });
   protected readonly form = form(this.values, (path) => {
     requireAll(path.edad, path.sexo, path.correo);
     required(path.tipo, { when: () => !!this.incidents() });

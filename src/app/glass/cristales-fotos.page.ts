@@ -1,5 +1,6 @@
 import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { keptFor } from '../claims/chosen-place';
 import { ExpressTrack } from '../claims/flow/express-track';
 import { getDocs, Photos, uploadList } from '../claims/flow/photo-slots';
 import { PhotoStepComponent } from '../claims/flow/photo-step.component';
@@ -61,7 +62,7 @@ export default class CristalesFotosPage implements OnInit {
   protected readonly documents = getDocs();
   protected readonly panes = computed(() => paneSlots(this.record()?.cristales ?? []));
   protected readonly showsPanes = resetOn(this.report, false);
-  protected readonly photos = resetOn<Photos>(this.report, {});
+  protected readonly photos = keptFor<Photos>(this.report, 'photos', {});
 
   protected readonly navigateLastView = task(
     (report: string) => {
@@ -93,6 +94,8 @@ export default class CristalesFotosPage implements OnInit {
   }
 
   protected navigateFirstView(): void {
-    if (!this.uploadPhotos.busy()) this.showsPanes.set(false);
+    if (this.uploadPhotos.busy()) return;
+    if (this.showsPanes()) this.showsPanes.set(false);
+    else this.nav.home();
   }
 }
