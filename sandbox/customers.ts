@@ -179,7 +179,7 @@ export function bindToken(customer: Customer, token: string) {
 }
 
 /** Messages wait until the customer's phone listens. */
-export function deliver({ pushToken, waiting }: Customer) {
+function deliver({ pushToken, waiting }: Customer) {
   const phones = listeners.get(pushToken);
   if (!phones?.size) return;
   for (const message of waiting.splice(0)) for (const heard of phones) heard(message);

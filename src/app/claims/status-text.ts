@@ -33,7 +33,7 @@ const STATUS: Record<string, string> = {
 };
 
 /** The dictionary key of a claim's status; a text without one stays as it is. */
-export const translateMessage = (text: string) => STATUS[text] ?? text;
+const translateMessage = (text: string) => STATUS[text] ?? text;
 
 /** The status line of a claim, the same on the home and in the report list: a dictionary key, or a text as it came. */
 export function statusOf(card: ActiveReportCard): string {

@@ -28,12 +28,12 @@ interface ReportsState {
   active?: ActiveItem;
 }
 
-export const setReportActiveAction = createAction(
+const setReportActiveAction = createAction(
   '[REPORTS] Set Single Report',
   props<{ payload: ActiveItem }>(),
 );
 
-export const reportReducer = createReducer<ReportsState>(
+const reportReducer = createReducer<ReportsState>(
   {},
   on(setReportActiveAction, (_, { payload }) => ({ active: payload })),
 );

@@ -90,7 +90,7 @@ const XolaReportRecord = fields({
     }),
   ),
 });
-export type XolaReportRecord = Read<typeof XolaReportRecord>;
+type XolaReportRecord = Read<typeof XolaReportRecord>;
 
 /** Without a latitude, nobody knows yet where the adjuster is. */
 const ADJUSTER_POSITION = { latitud: maybe(text), longitud: maybe(text) };

@@ -27,7 +27,7 @@ const StateEntry = fields({
   /** In capitals, with accents: what the geocoder answers. */
   nombreGoogle: id,
 });
-export type StateEntry = Read<typeof StateEntry>;
+type StateEntry = Read<typeof StateEntry>;
 
 const OfficeLocationModel = fields({
   nombre: text,

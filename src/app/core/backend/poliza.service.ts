@@ -6,7 +6,7 @@ import { ANY_CODE, BackEnd, NUMBER_TOO, TRANSFER } from './back-end';
 import { ifRefused } from './refusal';
 
 /** A linked policy as the agents API lists it. */
-export const PolicyListRow = fields({
+const PolicyListRow = fields({
   poliza: id,
   inciso: text,
   alias: text,
@@ -19,7 +19,7 @@ export const PolicyListRow = fields({
   vehiculo: text,
   ingresoCondicionesGenerales: flag,
 });
-export type PolicyListRow = Read<typeof PolicyListRow>;
+type PolicyListRow = Read<typeof PolicyListRow>;
 
 const Receipt = fields({
   endoso: text,

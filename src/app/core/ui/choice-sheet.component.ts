@@ -14,7 +14,7 @@ import { Windows } from './windows.service';
 
 useIcons({ caretRightBold, xBold });
 
-export interface SheetChoice {
+interface SheetChoice {
   text: string;
   /** Further lines, shown as they are. */
   notes?: string[];
@@ -92,7 +92,7 @@ export function choiceSheet() {
     }
   `,
 })
-export class ChoiceSheetComponent {
+class ChoiceSheetComponent {
   readonly sheet = input.required<ChoiceSheet>();
 
   protected readonly modals = inject(ModalController);

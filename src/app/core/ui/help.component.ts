@@ -24,7 +24,7 @@ useIcons({ questionBold });
     <ion-button (click)="modals.dismiss()">{{ 'COMMON.OK' | translate }}</ion-button>
   `,
 })
-export class HelpComponent {
+class HelpComponent {
   readonly heading = input.required<string>();
   /** May hold a picture of assets/tootltips. */
   readonly message = input.required<string>();

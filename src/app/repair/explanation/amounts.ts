@@ -1,11 +1,11 @@
 import type { RepairRecord } from '../repair-reports.service';
 import { Action, Amount } from './explanation';
 
-export const DEDUCTIBLE_HELP = {
+const DEDUCTIBLE_HELP = {
   heading: 'DELIVER_GENERAL.WHAT_IS_DEDUCTIBLE',
   message: 'DELIVER_GENERAL.DEDUCTIBLE_HELP',
 };
-export const DEMERIT_HELP = {
+const DEMERIT_HELP = {
   heading: 'DELIVER_GENERAL.WHAT_IS_DEMERIT',
   message: 'DELIVER_GENERAL.DEMERIT_HELP',
 };

@@ -15,7 +15,7 @@ export type CardView =
   | 'noInfo';
 
 /** Lists of documents: to send a first time, to send again, only to look at, or with the reviewers' notes to read. */
-export type ListView = 'upload' | 'resend' | 'readOnly' | 'notesOnly';
+type ListView = 'upload' | 'resend' | 'readOnly' | 'notesOnly';
 
 export interface ReviewState {
   statusCrm?: string;

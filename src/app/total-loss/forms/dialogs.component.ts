@@ -23,7 +23,7 @@ function sentence(title: string, ...pieces: string[]): NoticeBody {
   imports: [NoticeWindowComponent],
   template: '<app-notice-window [notice]="notice" button="MODAL_DOCUMENT_ALERT.UNDERSTOOD" />',
 })
-export class ModalDocumentAlertComponent {
+class ModalDocumentAlertComponent {
   protected readonly notice = sentence(
     DIALOGS.authorization.title,
     'MODAL_DOCUMENT_ALERT.CONTINUE_MESSAGE',
@@ -38,7 +38,7 @@ export class ModalDocumentAlertComponent {
   imports: [NoticeWindowComponent],
   template: '<app-notice-window [notice]="notice" button="MODAL_DOWNLOAD_ALERT.UNDERSTOOD" />',
 })
-export class ModalDownloadAlertComponent {
+class ModalDownloadAlertComponent {
   protected readonly notice = sentence(
     DIALOGS.consent.title,
     'MODAL_DOWNLOAD_ALERT.CONTINUE_MESSAGE',
@@ -54,7 +54,7 @@ export class ModalDownloadAlertComponent {
   imports: [NoticeWindowComponent],
   template: '<app-notice-window [notice]="notice" button="MODAL_EXCEEDED_ALERT.UNDERSTOOD" />',
 })
-export class ModalExceededAlertComponent {
+class ModalExceededAlertComponent {
   protected readonly notice = sentence(
     DIALOGS.exceeded.title,
     'MODAL_EXCEEDED_ALERT.DOWNLOAD_LIMIT_EXCEEDED',
@@ -66,7 +66,7 @@ export class ModalExceededAlertComponent {
   imports: [NoticeWindowComponent],
   template: '<app-notice-window [notice]="notice" button="MODAL_FORM_ALERT.UNDERSTOOD" />',
 })
-export class ModalFormAlertComponent {
+class ModalFormAlertComponent {
   protected readonly notice = sentence(
     DIALOGS.incomplete.title,
     'MODAL_FORM_ALERT.TO_CONTINUE',
@@ -85,7 +85,7 @@ export class ModalFormAlertComponent {
     </app-notice-window>
   `,
 })
-export class ModalTaxInfoComponent {
+class ModalTaxInfoComponent {
   private readonly documents = inject(ShippedDocuments);
   private readonly modals = inject(ModalController);
 
