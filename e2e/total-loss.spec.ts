@@ -103,6 +103,7 @@ test('a total loss goes from the welcome to the payment', async ({ page, sandbox
 
   await expect(page).toHaveURL(/aprobed-documents/);
   await sandbox({ advance: 60_000 });
+  await expect(page.locator('ion-modal')).toContainText(/Espera tu pago el próximo\s*\d\d \/ \w+/);
   await close(page, 'Originales recibidos', 'OK');
   await sandbox({ advance: 60_000 });
   await close(page, 'Pago realizado', 'OK');

@@ -1,14 +1,19 @@
-import { Component } from '@angular/core';
+import { Component, computed, inject } from '@angular/core';
 import bankDuotone from '@phosphor-icons/core/duotone/bank-duotone.svg';
 import checkCircleDuotone from '@phosphor-icons/core/duotone/check-circle-duotone.svg';
 import filesDuotone from '@phosphor-icons/core/duotone/files-duotone.svg';
 import moneyDuotone from '@phosphor-icons/core/duotone/money-duotone.svg';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { load } from '../../core/ui/load';
 import { NoticeBody } from '../../core/ui/notice-body';
 import { NoticeWindowComponent } from '../../core/ui/notice-window.component';
+import { paymentDay } from './payment-day';
+import { PerdidaTotalService } from './perdida-total.service';
+import { NOTICE_REPORT } from './result-notices';
 
 const template = '<app-notice-window [notice]="notice" />';
 
-const goodNews = (title: string, text: string, subject: NoticeBody['picture']): NoticeBody => ({
+const goodNews = (title: string, text: NoticeBody['text'], subject: NoticeBody['picture']): NoticeBody => ({
   picture: { checkCircleDuotone, ...subject },
   tone: 'success',
   title,
@@ -18,11 +23,24 @@ const goodNews = (title: string, text: string, subject: NoticeBody['picture']): 
 @Component({
   selector: 'app-originals-received',
   imports: [NoticeWindowComponent],
-  template,
+  template: '<app-notice-window [notice]="notice()" />',
 })
 export class OriginalsReceivedComponent {
-  protected readonly notice = goodNews('ORIGINALS_RECEIVED.TITLE', 'ORIGINALS_RECEIVED.MESSAGE', {
-    filesDuotone,
+  private readonly crm = inject(PerdidaTotalService);
+  private readonly store = inject(SecureStorageService);
+
+  /** The message does not say when the originals were delivered; the claim's file does. */
+  private readonly file = load({
+    loader: async () => {
+      const report = await this.store.getItem(NOTICE_REPORT);
+      return report ? this.crm.getStatusReport(report) : undefined;
+    },
+  });
+
+  protected readonly notice = computed(() => {
+    const day = paymentDay(this.file.value()?.fechaOriginales, new Date());
+    const text = ['ORIGINALS_RECEIVED.MESSAGE', day && 'ORIGINALS_RECEIVED.WAIT_PAYMENT', day];
+    return goodNews('ORIGINALS_RECEIVED.TITLE', text, { filesDuotone });
   });
 }
 

@@ -14,6 +14,8 @@ interface Notice {
 
 /** The code of the message whose notice the user has not acknowledged yet. */
 export const PENDING_NOTICE = storedKey('idFromTap', text);
+/** The claim that the last such message was about. */
+export const NOTICE_REPORT = storedKey('reportFromTap', text);
 
 /** By the code of the push message that brings the news. */
 const NOTICES: Record<string, Notice> = {

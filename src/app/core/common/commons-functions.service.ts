@@ -3,7 +3,7 @@ import { Maps } from '../maps/maps';
 import { fromBase64 } from '../platform/base64';
 import { Dialler } from '../platform/dialler';
 import { Documents } from '../platform/documents';
-import { addDays, isSameDay, readDay, writeDate } from './dates';
+import { addDays, addThreeBusinessDays, isSameDay, readDay, writeDate } from './dates';
 
 /** What the server gives as a number stays as it is. */
 const fill = (text: string | null | undefined, length: number) =>
@@ -38,7 +38,7 @@ export class CommonsFunctionsService {
   /** Three working days later, as in `formatDate`. From Wednesday on a weekend lies between. */
   addBussinessDays(day: string): string {
     const date = readDay(day);
-    return this.formatDate(date && addDays(date, date.getDay() < 3 ? 3 : 5));
+    return this.formatDate(date && addThreeBusinessDays(date));
   }
 
   /** When two days have gone by since the report: that date, "hoy", or -1 when it is over. */

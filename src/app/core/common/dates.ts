@@ -1,4 +1,4 @@
-import { format, isValid, parseISO, startOfDay } from 'date-fns';
+import { addDays, format, isValid, parseISO, startOfDay } from 'date-fns';
 import { enUS } from 'date-fns/locale/en-US';
 import { es } from 'date-fns/locale/es';
 import type { Lang } from './language';
@@ -15,6 +15,7 @@ type Pattern =
   | 'dd/MM/yyyy HH:mm'
   | 'dd/MM/yyyy, h:mm aaa' // 05/03/2024, 2:07 pm
   | 'dd/MMMM/yyyy' // 05/marzo/2024
+  | 'dd / MMMM / yyyy'
   | "dd 'de' MMMM" // 05 de marzo
   | 'dd MMM yyyy' // 05 mar 2024
   | 'yyyy-MM-dd'
@@ -51,6 +52,9 @@ export function writeDate(date: Date | Text, pattern: Pattern = 'dd/MM/yyyy', la
   const read = date instanceof Date ? date : readDate(date);
   return read && isValid(read) ? format(read, pattern, { locale: { es, en: enUS }[lang] }) : '';
 }
+
+/** As the insurer counts three business days: holidays are not known. */
+export const addThreeBusinessDays = (date: Date) => addDays(date, date.getDay() < 3 ? 3 : 5);
 
 /** For sorting date texts, the earliest first. What is no date comes before all others. */
 export const compareDates = (a: Text, b: Text) => +(readDate(a) ?? 0) - +(readDate(b) ?? 0);
