@@ -96,7 +96,7 @@ export class AppComponent {
     interval(HOUR)
       .pipe(takeUntilDestroyed())
       .subscribe(() => void this.refreshLogins().catch(console.warn));
-    this.hideInBackground(state);
+    this.overlayImageBackground(state);
     inject(AnalyticsCoreService).enable().catch(console.error);
   }
 
@@ -120,7 +120,7 @@ export class AppComponent {
   }
 
   /** Covers the screen, so that the phone's list of open apps shows no policy or claim. */
-  private hideInBackground({ pause$, resume$, active$ }: AppState) {
+  private overlayImageBackground({ pause$, resume$, active$ }: AppState) {
     const hide = (hidden: boolean) => {
       this.isAppInBackground.set(hidden);
       this.app.tick(); // before the phone takes its picture

@@ -41,7 +41,7 @@ export class ClaimRouting {
   async go(destination: Destination, card: ActiveReportCard): Promise<void> {
     const openers: Record<Destination, () => Promise<unknown>> = {
       resume: () => this.resume(card),
-      roadside: () => this.roadside(card),
+      roadside: () => this.handleAV(card),
       totalLoss: () => this.totalLoss.goTotalLostPage(card),
       repair: async () => {
         await this.setActiveClaim(card);
@@ -56,7 +56,7 @@ export class ClaimRouting {
         await this.setActiveClaim(card);
         await this.open('/juridico', card);
       },
-      detail: () => this.detail(card),
+      detail: () => this.goToDetail(card),
     };
     await openers[destination]();
   }
@@ -77,7 +77,7 @@ export class ClaimRouting {
   }
 
   /** Asks where the help is now: the card may be older. Without an answer, what the card knows counts. */
-  private async roadside(card: ActiveReportCard): Promise<void> {
+  private async handleAV(card: ActiveReportCard): Promise<void> {
     const { reporte } = card;
     const from = this.nav.path;
     const known = roadsideState(card, card.gruaInfo, 'card');
@@ -90,7 +90,7 @@ export class ClaimRouting {
     if (now?.idNotificacion !== before?.idNotificacion) return;
     if (this.nav.path !== from) return; // the user has gone on meanwhile
     const state = roadsideState(card, reply ?? card.gruaInfo, 'card');
-    if (!state) return this.detail(card);
+    if (!state) return this.goToDetail(card);
     const { escenario } = state;
     const mensaje = this.language.text(state.text);
     await this.reporte.change(reporte, {
@@ -99,10 +99,10 @@ export class ClaimRouting {
       cita: escenario === Scenario.appointment,
     });
     const screen = ROADSIDE_SCREENS[escenario];
-    return screen ? this.open(screen, card) : this.detail(card);
+    return screen ? this.open(screen, card) : this.goToDetail(card);
   }
 
-  private async detail(card: ActiveReportCard): Promise<void> {
+  private async goToDetail(card: ActiveReportCard): Promise<void> {
     if (card.ajuste) return this.open('/seguir-ajustador', card);
     const { reporte, poliza, inciso, alias, conductorNombre } = withPolicy(
       card,

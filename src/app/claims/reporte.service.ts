@@ -185,13 +185,13 @@ export class ReporteService {
   private async refreshAll(entries: OpenClaimEntry[], begunAt: number) {
     for (const entry of entries) {
       if (begunAt !== this.latest.begunAt) return;
-      void this.refreshClaim(entry, begunAt);
+      void this.saveStorageReport(entry, begunAt);
       await new Promise((resolve) => setTimeout(resolve));
     }
   }
 
   /** Rewrites a claim's record from the server's entry, and shows its card. */
-  private async refreshClaim(entry: OpenClaimEntry, begunAt: number) {
+  private async saveStorageReport(entry: OpenClaimEntry, begunAt: number) {
     const { reporte } = entry;
     const isStale = () => begunAt !== this.latest.begunAt;
     const repair = entry.reparacion ? await this.store.getItem(repairKey(reporte)) : null;

@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { ExpressTrack } from '../claims/flow/express-track';
-import { ColisionService, ExpressAdjustData } from '../core/backend/colision.service';
+import { ColisionService, ExpressAdjustRequest } from '../core/backend/colision.service';
 import { ifRefused } from '../core/backend/refusal';
 import { AlertsService } from '../core/common/alerts.service';
 import { dropped } from '../core/common/dropped';
@@ -56,7 +56,7 @@ export class FormAjusteExpresComponent {
   protected readonly track = expressAnalytics('ultimos_detalles');
 
   protected readonly submitAjusteExpres = task(
-    async (details: ExpressAdjustData) => {
+    async (details: ExpressAdjustRequest) => {
       const eventDetail = INCIDENTS.find(({ value }) => value === details.tipo)?.event;
       this.track.click('continuar', { eventDetail });
       const narracion = this.sanitizer.sanitize(details.narracion, 'alfanumerico');

@@ -5,7 +5,7 @@ import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { TranslatePipe } from '@ngx-translate/core';
 import { keptFor } from '../claims/chosen-place';
 import { Answers, QuestionComponent } from '../claims/flow/question.component';
-import { ColisionService, ExpressAdjustData } from '../core/backend/colision.service';
+import { ColisionService, ExpressAdjustRequest } from '../core/backend/colision.service';
 import { SanitizerService } from '../core/common/sanitizer.service';
 import { FORM, requireAll } from '../core/ui/form';
 import { LoadComponent } from '../core/ui/load.component';
@@ -94,7 +94,7 @@ export class LastDetailsComponent {
   /** Age and e-mail take only the characters that belong in them. */
   readonly filtered = input(false, { transform: booleanAttribute });
   readonly busy = input(false);
-  readonly send = output<ExpressAdjustData>();
+  readonly send = output<ExpressAdjustRequest>();
 
   private readonly claims = inject(ColisionService);
   private readonly sanitizer = inject(SanitizerService);
@@ -107,7 +107,7 @@ export class LastDetailsComponent {
   protected readonly typedEmail = this.filter('correo');
 
   /** The request's body, in its order. */
-  private readonly values = keptFor<ExpressAdjustData>(this.report, 'lastDetails', {
+  private readonly values = keptFor<ExpressAdjustRequest>(this.report, 'lastDetails', {
     edad: '',
     sexo: '',
     correo: '',

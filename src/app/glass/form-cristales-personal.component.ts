@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { ExpressTrack } from '../claims/flow/express-track';
-import { ColisionService, ExpressAdjustData } from '../core/backend/colision.service';
+import { ColisionService, ExpressAdjustRequest } from '../core/backend/colision.service';
 import { ifRefused } from '../core/backend/refusal';
 import { AlertsService } from '../core/common/alerts.service';
 import { Navigation } from '../core/common/navigation';
@@ -38,7 +38,7 @@ export class FormCristalesPersonalComponent {
   protected readonly expressSteps = expressSteps;
 
   protected readonly submitAjusteExpres = task(
-    async (details: ExpressAdjustData) => {
+    async (details: ExpressAdjustRequest) => {
       this.track.click('continuar');
       await this.claims.updateExpressAdjust(details);
       await this.express.reach(details.reporte, 'glassDetailsSent');

@@ -91,7 +91,7 @@ export class NotificationsService {
     const entry = step.entry ?? (claim && text ? { title: '' } : undefined);
     if (entry) {
       const body = claim?.mensajeNotificacion;
-      await this.saved.save({ body, ...destinationOf(step, report), ...entry });
+      await this.saved.saveNotifications({ body, ...destinationOf(step, report), ...entry });
     }
     await this.open(step, message, report);
   }

@@ -43,7 +43,7 @@ export class SavedNotifications {
     return (await this.store.getItem(NOTIFICATIONS)) ?? [];
   }
 
-  save(entry: Omit<SavedNotification, 'date'>): Promise<void> {
+  saveNotifications(entry: Omit<SavedNotification, 'date'>): Promise<void> {
     const saved = { ...entry, date: writeTime(new Date()) };
     return this.store.changeItem(NOTIFICATIONS, (older) => [saved, ...(older ?? [])]);
   }

@@ -30,7 +30,7 @@ export class CurrentRepair {
   }
 
   /** With `dateConfirmed`, the stored entry date is sent without asking the insurer whether it wants one. */
-  async load(
+  async coreReports(
     { reporte = '', poliza = '' }: { reporte?: string; poliza?: string },
     dateConfirmed: boolean,
     dropped: AbortSignal,

@@ -73,7 +73,8 @@ function answer(
     'get-taller': accepted(workshop),
   });
 }
-const load = () => TestBed.inject(CurrentRepair).load(CLAIM, false, new AbortController().signal);
+const load = () =>
+  TestBed.inject(CurrentRepair).coreReports(CLAIM, false, new AbortController().signal);
 
 async function textOf(component: Type<unknown>) {
   const fixture = TestBed.createComponent(component);

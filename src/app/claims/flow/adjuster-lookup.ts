@@ -17,7 +17,7 @@ export class AdjusterLookup {
   private readonly language = inject(Language);
 
   /** The claim's place. While the dispatch has none, the record keeps the one that the user gave. */
-  async locateClaim(report: string): Promise<Point | undefined> {
+  async getDEX(report: string): Promise<Point | undefined> {
     const { latitud, longitud } = (await this.client.getInfoDEX(report))?.mapaTelefonia ?? {};
     const place = toPoint(latitud, longitud);
     if (place) await this.claims.change(report, { latitud, longitud });
@@ -39,9 +39,9 @@ export class AdjusterLookup {
   }
 
   /** A reply without a position leaves the last one. */
-  async locateAdjuster(report: string): Promise<void> {
+  async getFollowAdjuster(report: string): Promise<void> {
     const record = await this.claims.read(report);
-    const place = toPoint(record?.latitud, record?.longitud) ?? (await this.locateClaim(report));
+    const place = toPoint(record?.latitud, record?.longitud) ?? (await this.getDEX(report));
     if (!place || !record?.claveAjustador) return;
     const { latitud, longitud } =
       (await this.client.followAdjusterCoord(record.claveAjustador, place.lat, place.lng)) ?? {};

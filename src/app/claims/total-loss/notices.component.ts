@@ -13,7 +13,11 @@ import { NOTICE_REPORT } from './result-notices';
 
 const template = '<app-notice-window [notice]="notice" />';
 
-const goodNews = (title: string, text: NoticeBody['text'], subject: NoticeBody['picture']): NoticeBody => ({
+const goodNews = (
+  title: string,
+  text: NoticeBody['text'],
+  subject: NoticeBody['picture'],
+): NoticeBody => ({
   picture: { checkCircleDuotone, ...subject },
   tone: 'success',
   title,

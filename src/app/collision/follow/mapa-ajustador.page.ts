@@ -58,7 +58,7 @@ export default class MapaAjustadorPage {
       const record = this.record();
       return !!record && !(record.latAjustador === '0' && record.lngAjustador === '0');
     });
-    const locate = () => this.lookup.locateAdjuster(this.report()!);
+    const locate = () => this.lookup.getFollowAdjuster(this.report()!);
     poll(() => (isTracked() ? 30_000 : undefined), locate);
     asSoonAs(this.record, () => this.track.view());
     // A message can open the map before anybody has asked for the positions.

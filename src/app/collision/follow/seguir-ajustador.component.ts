@@ -165,7 +165,7 @@ export default class SeguirAjustadorComponent {
     const needsPlace = computed(() => !!this.record() && !this.isLocated());
     poll(
       () => (needsPlace() ? 15_000 : undefined),
-      () => this.lookup.locateClaim(this.report()!).catch(console.warn),
+      () => this.lookup.getDEX(this.report()!).catch(console.warn),
       (place) => this.isLocated.set(!!place),
       { atOnce: true },
     );

@@ -95,7 +95,7 @@ type XolaReportRecord = Read<typeof XolaReportRecord>;
 /** Without a latitude, nobody knows yet where the adjuster is. */
 const ADJUSTER_POSITION = { latitud: maybe(text), longitud: maybe(text) };
 
-export interface ExpressAdjustData {
+export interface ExpressAdjustRequest {
   edad: string;
   sexo: string;
   correo: string;
@@ -171,7 +171,7 @@ export class ColisionService {
       anything,
     );
 
-  updateExpressAdjust = (data: ExpressAdjustData) =>
+  updateExpressAdjust = (data: ExpressAdjustRequest) =>
     this.backEnd.put(vosmera`ajuste-express/actuajuste`, data, anything);
 
   updateExpressStatus = (report: string, status: ExpressStatus) =>

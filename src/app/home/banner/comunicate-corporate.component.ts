@@ -5,7 +5,7 @@ import { analytics } from '../../core/analytics/analytics';
 import { prefersLessMotion } from '../../core/platform/motion';
 import { load } from '../../core/ui/load';
 import { poll } from '../../core/ui/timers';
-import { Banner, BannerService } from './banner.service';
+import { Banner, ComunicationService } from './comunication.service';
 
 /** The insurer's promotions: pictures that take turns. */
 @Component({
@@ -38,7 +38,7 @@ import { Banner, BannerService } from './banner.service';
 })
 export class ComunicateCorporateComponent {
   private readonly track = analytics({ screenName: 'home', eventCategory: 'home_bottom' });
-  private readonly promotions = inject(BannerService);
+  private readonly promotions = inject(ComunicationService);
   private readonly slider = viewChild<ElementRef<HTMLElement>>('slider');
 
   protected readonly reply = load({ loader: () => this.promotions.getDataComunication() });

@@ -121,7 +121,9 @@ export class FormSearchPolicyComponent {
   protected readonly offer = load({
     params: () => (this.draft.renewal ? undefined : true),
     loader: () =>
-      this.links.ofOpenClaim(() => this.track.view({ screenName: this.steps.offer.screenName })),
+      this.links.verifyReportActive(() =>
+        this.track.view({ screenName: this.steps.offer.screenName }),
+      ),
   });
   /** Unset until the user moves on; an offer that comes later is not shown. */
   private readonly chosen = signal<StepName | undefined>(this.draft.renewal && 'proof');

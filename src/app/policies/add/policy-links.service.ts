@@ -53,7 +53,7 @@ export class PolicyLinks {
   private readonly store = inject(SecureStorageService);
 
   /** The policy of the phone's open claim, when it may be linked; `onUnlinked` runs before its agent is checked. */
-  async ofOpenClaim(onUnlinked: () => void): Promise<ClaimPolicy | undefined> {
+  async verifyReportActive(onUnlinked: () => void): Promise<ClaimPolicy | undefined> {
     const report = await this.client.getReportNum(this.session.phone());
     if (/^0*$/.test(report)) return undefined;
     const claim = await this.claims.getInfoDEX(report);

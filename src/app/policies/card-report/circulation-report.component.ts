@@ -129,7 +129,7 @@ export class CirculationReportComponent {
   }
 
   /** Reads the card's serial number and looks for the policy that covers the vehicle today. */
-  protected readonly send = task(async () => {
+  protected readonly uploadPhotosDocs = task(async () => {
     const photo = this.photo();
     const contenido = photo && (await toBase64(photo));
     this.state.bindingCirculationImage(
@@ -143,7 +143,7 @@ export class CirculationReportComponent {
       this.view.set('vehicle');
       throw error;
     });
-    this.found.set(serial ? await this.lookUp(serial) : undefined);
+    this.found.set(serial ? await this.findSerialNumber(serial) : undefined);
     this.view.set(this.found() ? 'confirm' : 'vehicle');
   });
 
@@ -156,7 +156,7 @@ export class CirculationReportComponent {
     return scan?.success ? fieldValue(scan, 'NUMERO_SERIE') : undefined;
   }
 
-  private async lookUp(serial: string) {
+  private async findSerialNumber(serial: string) {
     const [match] = await this.poliza.getPolicyFromSerialNumber(serial);
     if (!match) return undefined;
     // Without the detail the policy cannot be used, but the report must go on: the user types the vehicle in.
@@ -170,7 +170,7 @@ export class CirculationReportComponent {
     const { vehiculo, detail } = this.found()!;
     const name = vehiculo.conductor?.trim();
     if (name) await this.store.setItem(INSURED_NAME, name);
-    this.start({
+    this.submitReport({
       ...{ marca: vehiculo.marca, modelo: vehiculo.modelo, tipo: vehiculo.vehiculo },
       ...{ placas: vehiculo.placas, placa: vehiculo.placas },
       ...detail,
@@ -181,7 +181,7 @@ export class CirculationReportComponent {
 
   private startWithVehicle(): void {
     const { vehiculo, marca, placas, color, modelo } = this.vehicle().value();
-    this.start({
+    this.submitReport({
       poliza: '',
       inciso: '',
       nombreAsegurado: '',
@@ -196,7 +196,7 @@ export class CirculationReportComponent {
     });
   }
 
-  private start(vehicle: SelectedPolicy): void {
+  private submitReport(vehicle: SelectedPolicy): void {
     const phone = this.session.phone();
     const nobody = { alias: '', conductorNombre: '', conductorPaterno: '', conductorMaterno: '' };
     const selection = { ...nobody, ...vehicle, telefono: phone, numeroTelefono: phone };

@@ -16,7 +16,7 @@ import { task } from '../../core/ui/task';
 import { LinkedPolicies } from '../records/linked-policies.service';
 import { PolicyRecords } from '../records/policy-records.service';
 import { policyStatus } from '../records/policy-status';
-import { payDecision, payType, ReceiptGroup, receiptGroups } from './receipts';
+import { payDecision, calculatePayType, ReceiptGroup, receiptGroups } from './receipts';
 
 useIcons({ caretDownBold });
 
@@ -56,7 +56,7 @@ export class ReceiptsComponent {
 
   protected readonly phone = settings.CUSTOMER_LINE;
   protected readonly groups = computed(() => receiptGroups(this.receipts() ?? []));
-  protected readonly periodicityType = computed(() => payType(this.groups()));
+  protected readonly periodicityType = computed(() => calculatePayType(this.groups()));
   /** Where there is nothing to pay in the app, what to do instead. Here a policy expires as its last day begins. */
   protected readonly notice = computed(() => {
     const expired = Number(readDay(this.policy().vencimiento)) <= Date.now();

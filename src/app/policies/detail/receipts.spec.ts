@@ -1,5 +1,5 @@
 import { addDays, writeDate } from '../../core/common/dates';
-import { payDecision, payType, receiptGroups } from './receipts';
+import { payDecision, calculatePayType, receiptGroups } from './receipts';
 
 const now = new Date(2026, 3, 20, 18);
 /** "000000 PAGADO -90": endorsement, state and days until the deadline. */
@@ -29,7 +29,7 @@ it.each([
   [12, 'Mensual'],
 ])('%i receipts are paid "%s"', (count, text) => {
   const same = Array<string>(count).fill('000000 PAGADO');
-  expect(payType(receiptGroups(receipts(...same)))).toBe(text);
+  expect(calculatePayType(receiptGroups(receipts(...same)))).toBe(text);
 });
 
 describe('the decision on the last receipt', () => {

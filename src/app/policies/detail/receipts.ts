@@ -26,7 +26,8 @@ const payTypes: Record<number, string> = {
   4: 'Trimestral',
   6: 'Bimestral',
 };
-export const payType = ([first]: ReceiptGroup[]) => payTypes[first?.recibos.length] ?? 'Mensual';
+export const calculatePayType = ([first]: ReceiptGroup[]) =>
+  payTypes[first?.recibos.length] ?? 'Mensual';
 
 /** What the policy number of a special business begins with. */
 const SPECIAL = /^(416|417|288|289|301|329|330|412|593|405|570|572)/;
@@ -45,7 +46,7 @@ export function payDecision(
   if (SPECIAL.test(policy.poliza)) return 'special';
   const earlier = recibos.slice(0, recibos.indexOf(receipt));
   if (groups.length === 1 && earlier.some(is('PENDIENTE', 'VENCIDO'))) return 'refuse';
-  const late = daysSince(receipt.fechaVencimiento, now);
+  const late = daysAfterDue(receipt.fechaVencimiento, now);
   if (!earlier.length && late >= 1 && late <= 14) return 'pay';
   const tooLate = late > 0 && receipt.estado.includes('PENDIENTE');
   if (tooLate || receipt.estado.includes('VENCIDO')) return 'refuse';
@@ -57,4 +58,4 @@ function is(...states: string[]) {
 }
 
 /** NaN for a day that cannot be read. */
-const daysSince = (day: string, now: Date) => differenceInCalendarDays(now, readDay(day) ?? NaN);
+const daysAfterDue = (day: string, now: Date) => differenceInCalendarDays(now, readDay(day) ?? NaN);

@@ -56,7 +56,8 @@ export default class ReparacionIngresoPage {
   });
   protected readonly repair = load({
     params: () => (this.claim().reporte ? this.claim() : undefined),
-    loader: ({ params, abortSignal }) => this.current.load(params, !!this.admission(), abortSignal),
+    loader: ({ params, abortSignal }) =>
+      this.current.coreReports(params, !!this.admission(), abortSignal),
     alert: true,
   });
   protected readonly tracking = computed(() => {

@@ -55,7 +55,7 @@ export class VersionGate {
   }
 
   private async sendRequests() {
-    const mustUpdate = this.checkVersion();
+    const mustUpdate = this.getUpdate();
     const timeUp = new Promise<void>((resolve) => setTimeout(resolve, VERSION_WAIT));
     const signedIn = await this.session.restore();
     // The home waits for the open claims, so they are asked for now.
@@ -63,7 +63,7 @@ export class VersionGate {
     return { mustUpdate, timeUp, signedIn, dropClaims };
   }
 
-  private async checkVersion(): Promise<boolean> {
+  private async getUpdate(): Promise<boolean> {
     const [lowest, installed] = await Promise.all([
       // An iPhone asks for the Android version too. A failed request orders no update.
       this.auth.updateApp('ANDROID').catch(() => 0),

@@ -98,7 +98,7 @@ export default class TotalLostAdvicePage {
     },
   );
 
-  private readonly download = task(async () => {
+  private readonly downloadPdfViewNext = task(async () => {
     await this.documents.open('base64-checklist.json');
     if (this.requirements() === 'unread') this.requirements.set('opening');
   });
@@ -112,8 +112,8 @@ export default class TotalLostAdvicePage {
   };
 
   protected readonly welcome = computed<Notice>(() => {
-    const busy = () => this.download.busy() || this.requirements() === 'opening';
-    const action = Object.assign(() => this.download(), { busy });
+    const busy = () => this.downloadPdfViewNext.busy() || this.requirements() === 'opening';
+    const action = Object.assign(() => this.downloadPdfViewNext(), { busy });
     const download = { text: 'TOTAL_LOST_ADVICE.DOWNLOAD_REQUIREMENTS', action };
     const start = { text: 'TOTAL_LOST_ADVICE.START_PROCEDURE', action: this.goToIndexGrid };
     return {

@@ -31,7 +31,7 @@ useIcons({ caretDownBold });
           fill="outline"
           waiting="COMMON.LOADING"
           [busy]="letter().download.busy()"
-          (click)="download()"
+          (click)="downloadDocument()"
         >
           {{ button() | translate }}
         </app-main-button>
@@ -62,7 +62,7 @@ export class LetterCardComponent {
     card.scrollIntoView({ block: 'center' });
   }
 
-  protected async download(): Promise<void> {
+  protected async downloadDocument(): Promise<void> {
     const form = this.form()();
     form.markAsTouched();
     if (!form.invalid()) return this.letter().download();

@@ -39,7 +39,7 @@ interface Step {
       [at]="step().at"
       [of]="draft.stepCount()"
       [form]="step().form"
-      [busy]="submitFirst.busy() || submitSecond.busy() || submitThird.busy()"
+      [busy]="submitReportFirst.busy() || submitReportSecond.busy() || submitReportThird.busy()"
       (next)="step().next()"
     >
       @switch (draft.step()) {
@@ -68,9 +68,17 @@ export class FormInitProcedureComponent {
   protected readonly draft = inject(OwnerDraft);
   protected readonly isRefused = signal(false);
 
-  protected readonly submitFirst = task(() => this.draft.sendOwner(), undefined, showRefusal());
-  protected readonly submitSecond = task(() => this.draft.sendTax(), undefined, showRefusal());
-  protected readonly submitThird = task(
+  protected readonly submitReportFirst = task(
+    () => this.draft.sendOwner(),
+    undefined,
+    showRefusal(),
+  );
+  protected readonly submitReportSecond = task(
+    () => this.draft.sendTax(),
+    undefined,
+    showRefusal(),
+  );
+  protected readonly submitReportThird = task(
     async () => {
       this.isRefused.set(false);
       await this.draft.sendVehicle().catch((error: unknown) => {
@@ -85,11 +93,11 @@ export class FormInitProcedureComponent {
   protected readonly step = computed((): Step => {
     const { owner, tax, vehicle, consent, stepCount, step } = this.draft;
     const afterLetter = () =>
-      consent.isDownloaded() ? this.submitSecond() : this.taxStep()?.card().demand('consent');
+      consent.isDownloaded() ? this.submitReportSecond() : this.taxStep()?.card().demand('consent');
     return {
-      firstForm: { at: 1, form: owner, next: this.submitFirst },
+      firstForm: { at: 1, form: owner, next: this.submitReportFirst },
       secondForm: { at: 2, form: tax, next: afterLetter },
-      thirdForm: { at: stepCount(), form: vehicle, next: this.submitThird },
+      thirdForm: { at: stepCount(), form: vehicle, next: this.submitReportThird },
     }[step()];
   });
 }

@@ -12,7 +12,7 @@ export type Banner = Read<typeof Banner>;
 
 /** The insurer's promotions. */
 @Injectable({ providedIn: 'root' })
-export class BannerService {
+export class ComunicationService {
   private readonly backEnd = inject(BackEnd);
 
   getDataComunication = () => this.backEnd.get(agents`consultaBanner`, list(Banner), ANY_CODE);
