@@ -18,7 +18,7 @@ interface Call {
 }
 
 interface Android {
-  /** What a method answers, by "Plugin.method"; any other answers `{}`. */
+  /** What a method answers, by "Plugin.method"; any other answers `{}`. An `Error` rejects the call. */
   answers: Record<string, (options: Options) => unknown>;
   /** Waits until the app has called a method with at least these options. */
   called(method: string, options?: Options): Promise<void>;
@@ -116,7 +116,10 @@ export const test = base.extend<{ android: Android }>({
       }
       const method = `${pluginId}.${methodName}`;
       calls.push({ method, options });
-      return { ...call, success: true, data: (await answers[method]?.(options)) ?? {} };
+      const data = (await answers[method]?.(options)) ?? {};
+      return data instanceof Error
+        ? { ...call, success: false, error: { ...data } }
+        : { ...call, success: true, data };
     });
     page.on('request', (request) => request.isNavigationRequest() && listeners.clear());
     await page.addInitScript(bridgeScript());

@@ -1,7 +1,7 @@
 import { test } from './android.ts';
 import { takePhotos } from './steps/express.ts';
 import { expect } from './fixtures.ts';
-import { field, pickFile, pressBack, tap } from './taps.ts';
+import { answerAlert, field, pickFile, pressBack, tap } from './taps.ts';
 
 test("on Android the app signs in, gets messages and links, and uses the phone's facilities", async ({
   page,
@@ -83,8 +83,15 @@ test("on Android the app signs in, gets messages and links, and uses the phone's
   });
 
   await test.step("the camera's photos are uploaded", async () => {
-    android.answers['Camera.takePhoto'] = () => ({ webPath: '/assets/img/zintra.svg' });
+    const [refused, cancelled] = ['OS-PLUG-CAMR-0003', 'OS-PLUG-CAMR-0006'];
+    const failures = [refused, cancelled].map((code) => Object.assign(new Error(), { code }));
+    android.answers['Camera.takePhoto'] = () =>
+      failures.shift() ?? { webPath: '/assets/img/zintra.svg' };
     await link(`ajuste-expres-fotos?report=${reporte}`);
+    await tap(page, 'Placas');
+    await answerAlert(page, 'Permite que Zintra use la cámara');
+    await tap(page, 'Placas'); // a cancel raises no alert, which would stand in the way of the next tap
+    await expect.poll(() => failures).toEqual([]);
     await takePhotos(page, 3);
     await android.called('Camera.takePhoto', { quality: 60, correctOrientation: true });
     await tap(page, 'Enviar reporte');

@@ -1,7 +1,13 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import { answer, choosePolicy, goBack, goOn, located, photo } from './steps/report.ts';
-import { searchPlace, takeUsualDriver, typeDriver, typeVehicle } from './steps/report.ts';
+import {
+  searchField,
+  searchPlace,
+  takeUsualDriver,
+  typeDriver,
+  typeVehicle,
+} from './steps/report.ts';
 import { answerAlert, field, heading, heardEvents, pressBack, tap } from './taps.ts';
 
 const MAP = '¿Dónde está tu vehículo?';
@@ -25,6 +31,10 @@ test('a collision is reported from the home, also after a refusal and a failure'
   await tap(page, /Colisión/);
   await choosePolicy(page);
   await located(page);
+  await searchPlace(page, 'Puebla');
+  await expect(searchField(page)).toHaveValue(/Puebla/);
+  await tap(page, 'Mi ubicación actual');
+  await expect(searchField(page)).not.toHaveValue(/Puebla/);
   await field(page, 'referencia').fill('Portón #3 & azul');
   await goOn(page, DETAILS);
   await takeUsualDriver(page);

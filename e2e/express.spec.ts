@@ -131,5 +131,7 @@ test('without its claim, no step of an express adjustment sends anything', async
     await show({ path: `/${step}?report=1` });
     await expect(button(page, 'Ir al inicio')).toBeVisible();
   }
+  await tap(page, 'Ir al inicio');
+  await expect(page).toHaveURL('/menu/tabs/tab1');
   expect(expressRequests(await sandbox({ log: true }))).toEqual([]);
 });

@@ -160,6 +160,13 @@ test('glass goes on to its form whatever the reply says', async ({ page, reporte
   await expect(page).toHaveURL(`/cristales-info-personal?report=${report}`);
 });
 
+test('glass without an express adjustment waits for its adjuster', async ({ page, reported }) => {
+  const glass = { tipoReporte: 'Rotura de cristales', expressColition: '3', paso: 2 };
+  await reported('/seguir-ajustador', { kind: 'glass' }, glass);
+  await tap(page, 'OK');
+  await expect(heading(page, 'Buscando Ajustador')).toBeVisible();
+});
+
 test('a theft adjusted digitally ends with the promise of a call', async ({
   page,
   reported,
@@ -234,6 +241,10 @@ test('a tow truck is followed to its arrival, also when that message is lost', a
   await expect(heading(page, 'Asignando a tu proveedor...')).toBeVisible();
   await sandbox({ advance: 20_000 });
   await waitAt(page, 'Conectando a tu proveedor...', 5_000);
+  await expect(marker(page, 'Proveedor')).toBeVisible();
+  await tap(page, 'Editar ubicación');
+  await expect(page).toHaveURL(`/cambiar-ubicacion?report=${report}`);
+  await tap(page, 'Cancelar');
   await expect(marker(page, 'Proveedor')).toBeVisible();
   const { claims } = await sandbox({ claim: { reporte: report, state: 'ARRIBO' } });
   await page.clock.runFor(9_000);

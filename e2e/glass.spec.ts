@@ -257,6 +257,15 @@ test('without the windshield a refused status does not stop the claim, which can
   await expect(page).toHaveURL('/reporte-colision');
 });
 
+test('damage at the edge of the windshield is offered no repair', async ({ page, show }) => {
+  await show(claimAt('glass', '/reparacion-cristales', { paso: 6 }, '04260000819'));
+  await tap(page, 'Continuar');
+  await expect(page.getByText('Este campo es obligatorio')).toBeVisible();
+  await page.getByRole('radio', { name: 'Zona Amarilla' }).tap();
+  await tap(page, 'Continuar');
+  await expect(heading(page, 'Asignando a tu ajustador')).toBeVisible();
+});
+
 test("a shop is chosen in the claim's state, or in another", async ({ page, sandbox, show }) => {
   const claim = claimAt(
     'glass',

@@ -148,3 +148,12 @@ test("the cheque's office opens on the map", async ({ page, sandbox, open }) => 
   await tap(page, 'Ver ubicación');
   await expect(page.getByText('No hay información disponible')).toBeVisible();
 });
+
+test('approved documents lead to the offices', async ({ page, sandbox, open }) => {
+  await sandbox({ customer: { like: '5570000008' } });
+  await open('/', start);
+  await enter(page);
+  await tap(page, /Revisión digital/);
+  await tap(page, 'Buscar oficinas');
+  await expect(page).toHaveURL('/buscar-oficina');
+});

@@ -160,6 +160,9 @@ test('the policy of an open claim is offered and linked', async ({ page, sandbox
   const { policies } = await sandbox({ customer: { policies: [{ linked: false }], claims: [{}] } });
   await open('/agregar-poliza');
   await expect(heading(page, 'Reporte vinculado')).toBeVisible();
+  await tap(page, 'Registrar nueva póliza');
+  await expect(field(page, 'Número de póliza')).toBeVisible();
+  await page.reload();
   await sandbox({ fail: { path: 'registro/poliza', status: 500 } });
   await tap(page, 'Continuar con esta póliza');
   await tap(page, 'ACEPTAR');

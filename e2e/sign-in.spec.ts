@@ -41,6 +41,8 @@ test('first use: language, slides, phone and code lead to the home', async ({
     });
   await tap(page, 'Siguiente');
   await expect(page.getByRole('heading', { name: 'Da seguimiento' })).toBeInViewport();
+  await tap(page, 'Español');
+  await tap(page, 'English');
   await tap(page, 'Siguiente');
   await tap(page, 'Crear cuenta');
   await askCode(page, number);

@@ -27,7 +27,8 @@ test('a total loss goes from the welcome to the payment', async ({ page, sandbox
   await download(page, 'Descargar guía');
   await expect(page.getByRole('radio', { name: 'No' })).not.toBeChecked();
   await answer(page, 'Sí');
-  await choose(page, 'Elige tu régimen', 'Sueldos Y Salarios');
+  await choose(page, 'Elige tu régimen', 'Otros');
+  await fill(page, { 'Especifica tu régimen': 'Arrendamiento' });
   await choose(page, 'Selecciona tu población', 'Jalisco');
   await fill(page, { RFC: 'lona850312ab1', CURP: 'LONA850312MDFPXN01', 'Código postal': '06700' });
   await fill(page, { Alcaldía: 'Zapopan', Colonia: 'Centro', Calle: 'Sur', 'Núm. Exterior': '4B' });
@@ -67,7 +68,8 @@ test('a total loss goes from the welcome to the payment', async ({ page, sandbox
   });
   expect(vehicle).toEqual({ ...owner, placas: 'NUE-VA-01' });
   const [consent, consentAgain] = bodies(sent, 'formatoconsentimiento');
-  expect(consent).toMatchObject({ rfc: 'LONA850312AB1', idRegimen: '1', poblacion: ' Jalisco ' });
+  expect(consent).toMatchObject({ rfc: 'LONA850312AB1', poblacion: ' Jalisco ' });
+  expect(consent).toMatchObject({ idRegimen: '2', otroRegimen: 'Arrendamiento' });
   expect(consentAgain).toEqual(consent);
   expect(bodies(sent, 'formatodeslinde')[0].nombreAsegurado).toMatch(/^[A-Z]+( [A-Z]+){2,}$/);
   const [transfer, transferAgain] = bodies(sent, 'formatotransferecia');

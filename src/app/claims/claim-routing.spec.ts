@@ -5,6 +5,7 @@ import { GruaInfo, GruaService } from '../core/backend/grua.service';
 import { Navigation } from '../core/common/navigation';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { ClaimRouting } from './claim-routing';
+import { TheftScenario } from './codes';
 import { ReporteService } from './reporte.service';
 import { ReportsStore } from './total-loss/reports.store';
 
@@ -118,4 +119,14 @@ it('a repair takes its claim along, with the alias of its vehicle', async () => 
   expect(state.$getItemReport.value).toMatchObject({ reporte: '1', alias: 'Coupé' });
   expect(TestBed.inject(ReportsStore).active()).toMatchObject({ reporte: '1' });
   expect(opened).toEqual(['/reparacion-ingreso']);
+});
+
+const theft = card({ causa: ' ROBO TOTAL', escenarioRobo: TheftScenario.waitingForAdjuster });
+it.each([
+  ['resume', theft, '/buscando-ajustador?report=1'],
+  ['transfer', theft, '/no-info-report'],
+  ['detail', card({ ajuste: true }), '/seguir-ajustador?report=1'],
+] as const)('the link "%s" of the list has its screen', async (destination, claim, screen) => {
+  await routing.go(destination, claim);
+  expect(opened).toEqual([screen]);
 });

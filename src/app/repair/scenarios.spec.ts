@@ -10,7 +10,10 @@ import AdmisionPage from './admission/admision.page';
 import { CurrentRepair } from './current-repair';
 import ReparacionIngresoPage from './dashboard/reparacion-ingreso.page';
 import DeliverPromiseRepairPage from './deliver-promise-repair.page';
+import EntregaPage from './parts/entrega.page';
 import { GruaDeliverComponent } from './parts/grua-deliver.component';
+import PagoRefaccionesPage from './parts/pago-refacciones.page';
+import SinRefaccionesPage from './parts/sin-refacciones.page';
 import { PaymentCashDeductibleComponent } from './payment/payment-cash-deductible.component';
 import { SCENARIOS } from './scenarios';
 import PagoDanosPage from './valuation/pago-danos.page';
@@ -164,6 +167,26 @@ it.each([
 it('the workshop replaces only the fields that it has', async () => {
   answer({ nombre: 'OLD', telefono: '1' }, {}, { nombre: 'NEW' });
   expect(await load()).toMatchObject({ nombre: 'NEW', telefono: '1' });
+});
+
+const [agency, paid, free] = [
+  { tallerAgencia: 'A' },
+  { deduciblePagado: true },
+  { pagaDeducible: false },
+];
+it.each<[string, object, string, Type<unknown>]>([
+  ['8', paid, 'Reparamos tu vehículo Llama al taller', EntregaPage],
+  ['25', { nombrePersona: 'ANA' }, 'ANA, te entregaron tu vehículo en el taller', EntregaPage],
+  ['12', free, 'Refacciones en camino Ya las solicitamos', PagoRefaccionesPage],
+  ['12', { ...agency, pagaDemerito: true }, 'Paga el deducible y el demérito', PagoRefaccionesPage],
+  ['17', { pagaDemerito: true }, '$ 100.00 Monto de demérito $ 20.00', PagoRefaccionesPage],
+  ['17', agency, 'Ir a pagar Llamar a agencia', PagoRefaccionesPage],
+  ['14', {}, 'Reparando tu vehículo', SinRefaccionesPage],
+  ['33', {}, 'Valuando los daños', ValuacionPage],
+])('by a link, scenario %s with %o says "%s"', async (escenario, fields, said, page) => {
+  answer({ ...FULL, ...fields, escenario });
+  await load();
+  expect(await textOf(page)).toContain(said);
 });
 
 it.each<[Type<unknown>, string]>([

@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { AlertsService } from '../../core/common/alerts.service';
+import { Navigation } from '../../core/common/navigation';
 import { Camera } from '../../core/platform/camera';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { accepted, fakeInsurer, PHONE } from '../../core/backend/fake-insurer.testing';
@@ -22,7 +23,7 @@ const match = accepted([{ poliza: '12345', inciso: '1', vehiculo }]);
 const detail = accepted({ poliza: '0000012345', inciso: '0001', placas: 'B', color: 'ROJO' });
 const failure = new Error('no answer');
 
-const alerts = { alertServiceError: vi.fn() };
+const alerts = { alertServiceError: vi.fn(), ask: vi.fn() };
 const chosen = vi.fn();
 let insurer: Awaited<ReturnType<typeof fakeInsurer>>;
 let state: DataBeahaviorService;
@@ -123,4 +124,20 @@ it('starts with the vehicle typed in', async () => {
     ...{ hasPolicy: false, poliza: '', marca: 'VW', color: '13', modelo: '2020' },
     ...{ placas: 'ABC', placa: 'ABC', tipo: 'Jetta', descripcionAuto: 'Jetta' },
   });
+});
+
+it('a second tap on the photo offers to show it', async () => {
+  const open = vi.spyOn(TestBed.inject(Navigation), 'open').mockResolvedValue(undefined as never);
+  tap('.photo button');
+  await vi.waitUntil(() => view.querySelector('.photo img'));
+  alerts.ask.mockResolvedValue('CIRCULATION_REPORT.VIEW_PHOTO');
+  tap('.photo button');
+  await vi.waitUntil(() => open.mock.lastCall);
+  expect(open.mock.lastCall).toMatchObject(['/show-photo', { imagen: 'blob:card' }]);
+});
+
+it('a vehicle that is not the right one is typed instead', async () => {
+  await send(serial, match, detail);
+  tap('ion-button[fill=clear]');
+  await vi.waitFor(() => expect(view.textContent).toContain(VEHICLE));
 });
