@@ -127,7 +127,7 @@ it('starts with the vehicle typed in', async () => {
 });
 
 it('a second tap on the photo offers to show it', async () => {
-  const open = vi.spyOn(TestBed.inject(Navigation), 'open').mockResolvedValue(undefined as never);
+  const open = vi.spyOn(TestBed.inject(Navigation), 'open').mockResolvedValue(undefined);
   tap('.photo button');
   await vi.waitUntil(() => view.querySelector('.photo img'));
   alerts.ask.mockResolvedValue('CIRCULATION_REPORT.VIEW_PHOTO');
