@@ -28,8 +28,9 @@ export function trip(from: Point, to: Point): Trip {
     let left = whole * Math.min(Math.max(part, 0), 1);
     for (const [n, length] of lengths.entries()) {
       const [[x, y], [nextX, nextY]] = [spots[n], spots[n + 1]];
-      const share = length ? left / length : 1;
-      if (share <= 1) return globe([x + (nextX - x) * share, y + (nextY - y) * share]);
+      const share = left / length;
+      // Where a road bends at a crossing, a stretch has no length.
+      if (length && share <= 1) return globe([x + (nextX - x) * share, y + (nextY - y) * share]);
       left -= length;
     }
     return globe(spots.at(-1)!);
