@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures.ts';
-import { button, heading, tap, tapSegment } from './taps.ts';
+import { button, heading, pressBack, tap, tapSegment } from './taps.ts';
 
 test('the guide leads to the steps and documents of a procedure, in English too', async ({
   page,
@@ -10,6 +10,10 @@ test('the guide leads to the steps and documents of a procedure, in English too'
   const documents = page.locator('app-tramite-documentos li');
   await page.clock.install();
   await open();
+  await tap(page, 'Trámites');
+  await expect(heading(page, 'Trámites')).toBeVisible();
+  await pressBack(page);
+  await expect(page).toHaveURL('/menu/tabs/tab1');
   await tap(page, 'Trámites');
   await tap(page, 'Pago de daños');
   await tap(page, 'En el taller');

@@ -13,6 +13,7 @@ import roadHorizonDuotone from '@phosphor-icons/core/duotone/road-horizon-duoton
 import truckDuotone from '@phosphor-icons/core/duotone/truck-duotone.svg';
 import { analytics } from '../core/analytics/analytics';
 import { Navigation } from '../core/common/navigation';
+import { onBackButton } from '../core/ui/back-button';
 import { choiceSheet } from '../core/ui/choice-sheet.component';
 import { useIcons } from '../core/ui/icons';
 import { TabHeaderComponent } from '../core/ui/tab-header.component';
@@ -134,6 +135,7 @@ export default class Tab2Page {
 
   constructor() {
     this.track.view();
+    onBackButton(() => this.nav.home());
   }
 
   protected goToTramite({ text: title, tramite, event, sheet }: Entry): void {

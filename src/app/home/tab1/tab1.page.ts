@@ -3,7 +3,6 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonSkeletonText } from '@ionic/angular/ion-skeleton-text';
-import { Platform } from '@ionic/angular/platform';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import eyeBold from '@phosphor-icons/core/bold/eye-bold.svg';
 import plusBold from '@phosphor-icons/core/bold/plus-bold.svg';
@@ -35,6 +34,7 @@ import { INSURED_NAME } from '../../core/stores/keys';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { Session } from '../../core/stores/session';
 import { CoachmarksService } from '../../core/tour/coachmarks.service';
+import { onBackButton } from '../../core/ui/back-button';
 import { CarLoaderComponent } from '../../core/ui/car-loader.component';
 import { useIcons } from '../../core/ui/icons';
 import { TabHeaderComponent } from '../../core/ui/tab-header.component';
@@ -198,19 +198,17 @@ export class Tab1Page {
   });
 
   constructor() {
-    const platform = inject(Platform);
     this.track.view();
     void this.greet();
     void inject(ResultNotices).showAlertFromTap();
     // Not `after`: the time also counts while a link's page covers the home.
     setTimeout(() => this.loading.set(false), MAX_LOADER_TIME - inject(Entrance).waited());
 
+    onBackButton(() => this.alertExitConfirm());
     whenShown((left) => {
       this.left = left;
       void this.load();
       const listening = [
-        // "void": the back button waits for what it gets, and could not close the question again.
-        platform.backButton.subscribeWithPriority(1, () => void this.alertExitConfirm()),
         this.tour.showHelp$.subscribe(() => this.launchTutorial()),
         this.translate.onLangChange.subscribe(() => {
           if (this.policies === 'known') this.policies = 'unknown';

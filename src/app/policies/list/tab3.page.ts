@@ -6,7 +6,6 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonRefresher } from '@ionic/angular/ion-refresher';
 import { IonRefresherContent } from '@ionic/angular/ion-refresher-content';
-import { Platform } from '@ionic/angular/platform';
 import { TranslatePipe } from '@ngx-translate/core';
 import magnifyingGlassBold from '@phosphor-icons/core/bold/magnifying-glass-bold.svg';
 import plusBold from '@phosphor-icons/core/bold/plus-bold.svg';
@@ -17,12 +16,12 @@ import { Language } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
 import { FilterPoliciesPipe } from '../../core/common/pipes';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { onBackButton } from '../../core/ui/back-button';
 import { GraduallyPipe } from '../../core/ui/gradually.pipe';
 import { useIcons } from '../../core/ui/icons';
 import { LoadComponent } from '../../core/ui/load.component';
 import { TabHeaderComponent } from '../../core/ui/tab-header.component';
 import { after } from '../../core/ui/timers';
-import { whenShown } from '../../core/ui/when-shown';
 import { PolicyCardComponent } from '../card/policy-card.component';
 import { LinkedPolicies } from '../records/linked-policies.service';
 import { PolicyRecords } from '../records/policy-records.service';
@@ -78,11 +77,7 @@ export class Tab3Page {
   constructor() {
     this.track.view();
     after(SETTLE_MS, (left) => this.doRefresh(left).catch(console.warn));
-    const { backButton } = inject(Platform);
-    whenShown(() => {
-      const pressed = backButton.subscribeWithPriority(1, () => this.nav.home());
-      return () => pressed.unsubscribe();
-    });
+    onBackButton(() => this.nav.home());
   }
 
   protected registryPolicy() {
