@@ -130,7 +130,7 @@ for (let round = 0; round < Number(values.rounds); round++)
     const measure = measurement.measure ?? ((phone: SlowPhone) => phone.startTime);
     found.push(await run<number>(measurement === empty ? emptyApp : zintra, measurement, measure));
   }
-await browser('Browser.close');
+void browser('Browser.close'); // the browser may end before it answers
 
 const median = (all: number[]) => all.sort((a, b) => a - b)[all.length >> 1];
 console.log("Until it can be tapped, as a multiple of the empty app's start and in ms:");
