@@ -19,6 +19,7 @@ import {
 } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
+import { mdTransitionAnimation, TransitionOptions } from '@ionic/core/components';
 import { provideTranslateService } from '@ngx-translate/core';
 import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
 import { routes } from './app.routes';
@@ -46,6 +47,9 @@ export const appConfig: ApplicationConfig = {
     provideIonicAngular({
       mode: 'md',
       animated: !prefersLessMotion(),
+      // No page takes taps while it slides, so the slide is shorter than Ionic's 280 ms.
+      navAnimation: (outlet: HTMLElement, options: TransitionOptions) =>
+        mdTransitionAnimation(outlet, { ...options, duration: 150 }),
       rippleEffect: false,
       spinner: 'crescent',
       swipeBackEnabled: false,
