@@ -166,6 +166,8 @@ export class Tab1Page {
   private readonly openCount = signal(1);
   protected readonly waiting = computed(() => this.cards().length < this.openCount());
   protected readonly loading = signal(true);
+  /** The promotions follow a moment after the tiles, so that they do not hold them up. */
+  protected readonly showsBanner = signal(false);
   /** Aborted while another page is shown. */
   private left = AbortSignal.abort();
   private policies: 'unknown' | 'asked' | 'known' = 'unknown';
@@ -217,6 +219,10 @@ export class Tab1Page {
       ];
       return () => listening.forEach((one) => one.unsubscribe());
     });
+    after(
+      () => (this.loading() ? undefined : 200),
+      () => this.showsBanner.set(true),
+    );
     after(
       () => (this.loading() ? undefined : 1_000),
       () => this.checkCoachmarks(),

@@ -30,9 +30,10 @@ export class VersionGate {
 
   private prepared?: ReturnType<VersionGate['sendRequests']>;
 
-  /** Sends the start's requests, so that they are under way while the app is built; `run` takes their answers. */
-  prepare(): void {
+  /** Ends when the start's requests are sent, so that they are under way while the app is built; `run` takes their answers. */
+  async prepare(): Promise<void> {
     this.prepared = this.sendRequests();
+    await this.prepared;
   }
 
   async run(): Promise<void> {
