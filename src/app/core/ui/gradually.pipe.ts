@@ -1,11 +1,12 @@
 import { Pipe, PipeTransform, signal } from '@angular/core';
 
-const ROWS_PER_FRAME = 5;
+const ROWS_PER_FRAME = 3;
 
 /** Hands out a long list a few rows per frame, so that a slow phone answers taps while it draws fifty cards. */
 @Pipe({ name: 'gradually', pure: false })
 export class GraduallyPipe implements PipeTransform {
-  private readonly count = signal(ROWS_PER_FRAME);
+  /** One row at first: that frame also builds the rest of the page. */
+  private readonly count = signal(1);
   private isGrowing = false;
 
   transform<Row>(rows: Row[]): Row[] {
