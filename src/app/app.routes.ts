@@ -11,6 +11,8 @@ import { LoginPage } from './sign-in/login/login.page';
 import { OnboardingComponent } from './sign-in/onboarding/onboarding.component';
 import { VersionComponent } from './sign-in/version/version.component';
 
+/** The way to a reported collision: `PreloadAfterStart` fetches these screens before all others. */
+const urgent = { urgent: true };
 const requestPhotos = () => import('./roadside/request/asistencia-fotos.page');
 const polizas = () => import('./policies/picker/polizas.page');
 
@@ -83,18 +85,22 @@ export const routes = [
   { path: 'mapa-ajustador', loadComponent: () => import('./collision/follow/mapa-ajustador.page') },
   {
     path: 'seguir-ajustador',
+    data: urgent,
     loadComponent: () => import('./collision/follow/seguir-ajustador.component'),
   },
   {
     path: 'reporte-colision',
+    data: urgent,
     loadComponent: () => import('./collision/report/reporte-colision.page'),
   },
   {
     path: 'colision-ubicacion',
+    data: urgent,
     loadComponent: () => import('./collision/report/colision-ubicacion.page'),
   },
   {
     path: 'colision-confirmar',
+    data: urgent,
     loadComponent: () => import('./collision/report/colision-confirmar.page'),
   },
   {

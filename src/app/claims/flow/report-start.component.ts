@@ -4,8 +4,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { SelectedPolicy } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Navigation } from '../../core/common/navigation';
+import { Maps } from '../../core/maps/maps';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { HeaderComponent } from '../../core/ui/header.component';
+import { after } from '../../core/ui/timers';
 import { whenShown } from '../../core/ui/when-shown';
 import { MyPoliciesComponent, PolicyChoice } from '../../policies/picker/my-policies.component';
 import { ReportInProgress } from '../chosen-place';
@@ -67,6 +69,9 @@ export class ReportStartComponent {
       const type = this.draft();
       if (type) prompt.promptResume(type, left).catch((error) => alerts.alertServiceError(error));
     });
+    // A map follows: its code loads while the user chooses the car.
+    const maps = inject(Maps);
+    after(500, () => maps.load().catch(console.warn));
   }
 
   protected begin(choice: PolicyChoice): void {

@@ -24,6 +24,7 @@ import { Point } from '../../core/maps/maps';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { DateLimitsDirective } from '../../core/ui/date-limits.directive';
 import { FORM, notAfter, requireAll } from '../../core/ui/form';
+import { GraduallyPipe } from '../../core/ui/gradually.pipe';
 import { useIcons } from '../../core/ui/icons';
 import { task } from '../../core/ui/task';
 import { WizardComponent } from '../../core/ui/wizard.component';
@@ -39,6 +40,7 @@ useIcons({ calendarBlankBold });
     DateLimitsDirective,
     DriverFieldsComponent,
     FORM,
+    GraduallyPipe,
     IonIcon,
     IonInput,
     QuestionComponent,

@@ -13,4 +13,7 @@ export function pointOf(latitud: unknown, longitud: unknown): Point | undefined 
 
 /** A coordinate's shortest text, never with an exponent: 19.43260 is "19.4326". */
 export const decimalText = (degrees: number) =>
-  degrees.toLocaleString('en-US', { maximumFractionDigits: 20 });
+  // The first use of a number format is slow, and would hold up the sending of a report.
+  Math.abs(degrees) >= 1e-6
+    ? String(degrees)
+    : degrees.toLocaleString('en-US', { maximumFractionDigits: 20 });
