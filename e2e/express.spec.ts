@@ -61,6 +61,9 @@ test('an express adjustment is walked to its end, and the home resumes each step
   await tap(page, /Envía tus fotografías/);
   await expect(button(page, 'Enviar reporte')).toBeDisabled();
   await tap(page, 'INE o licencia');
+  await sandbox({ fail: { path: 'status/6', status: 500 } });
+  await tap(page, 'Enviar reporte');
+  await tap(page, 'ACEPTAR');
   await tap(page, 'Enviar reporte');
   await expect(button(page, 'Daños frontales del vehículo')).toBeVisible();
   await expect(button(page, 'Enviar reporte')).toBeDisabled();
@@ -75,9 +78,10 @@ test('an express adjustment is walked to its end, and the home resumes each step
   await pressBack(page);
   await tap(page, /te contactará desde una lada 55/);
   await expect(heading(page, 'Tu ajustador te llamará')).toBeVisible();
+  const documents = 'Placas VE47 KSIN, Serie VE47 KSIN, Ine VE03 KSID';
   const damage = 'Vehiculo FT01 KSFD, Dano2 FT01 KSFDA';
   expect(expressRequests(await sandbox({ log: true }))).toEqual([
-    ...['Placas VE47 KSIN, Serie VE47 KSIN, Ine VE03 KSID', 'status 6'],
+    ...[documents, 'status 6', documents, 'status 6'],
     ...[damage, damage, 'status 7', 'status 8'],
   ]);
 });

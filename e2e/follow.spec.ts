@@ -128,6 +128,9 @@ test('the express adjustment is offered; a refused choice can be made again', as
   await sandbox({ fail: { path: '/status/4', body: { codigo: '2' } } });
   await tap(page, 'Iniciar Ajuste Digital');
   await tap(page, 'ACEPTAR');
+  await sandbox({ fail: { path: '/status/3', status: 500 } });
+  await tap(page, 'Optar por ajuste tradicional');
+  await tap(page, 'ACEPTAR');
   await tap(page, 'Optar por ajuste tradicional');
   await expect(heading(page, 'Buscando Ajustador')).toBeVisible();
   expect(await asked()).toContain(`reporte/${report}/status/3`);

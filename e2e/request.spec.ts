@@ -166,6 +166,9 @@ test('fuel comes without a policy too, also after going back to the first page',
   await answer(page, 'litros', 'Sí, ¿Cuántos?');
   await answer(page, 'Seleccione', '10L');
   await goOn(page, PHOTOS);
+  await sandbox({ fail: { path: 'avb-sin-poliza', body: { codigo: '1', respuesta: {} } } });
+  await tap(page, 'Enviar Reporte');
+  await answerAlert(page, 'Reporte de asistencia vial', 'OK');
   await tap(page, 'Enviar Reporte');
   await expect(page).toHaveURL(/seguir-asistencia/);
   const { log } = await sandbox({ log: true });
