@@ -31,11 +31,9 @@ test('a link to pay a receipt comes by WhatsApp or e-mail', async ({
 
   await page.locator('ion-radio', { hasText: 'Correo' }).tap();
   await page.getByRole('textbox', { name: 'Correo' }).fill('ana@correo.mx');
-  for (const failure of [{ status: 500 }, { body: null }]) {
-    await sandbox({ fail: { path: 'api.php', ...failure } });
-    await send.tap();
-    await understood('¡No fue posible conectar con el servidor!');
-  }
+  await sandbox({ fail: { path: 'api.php', status: 500 } });
+  await send.tap();
+  await understood('¡No fue posible conectar con el servidor!');
   await sandbox({ fail: { path: 'api.php', body: { error: 'La póliza no tiene adeudo' } } });
   await send.tap();
   await understood('La póliza no tiene adeudo');

@@ -16,5 +16,5 @@ export class PagoService {
 
   /** By WhatsApp or e-mail, as the request says. An `error` other than null is a refusal and its text. */
   payLinkSMS = (request: PaymentLinkRequest) =>
-    this.backEnd.post(settings.API_PAY, request, GatewayReply, BARE);
+    this.backEnd.post(settings.API_PAY, request, maybe(GatewayReply), BARE);
 }

@@ -84,7 +84,7 @@ export class PaymentFormCardComponent {
   private async ask(request?: PaymentLinkRequest): Promise<NoticeBody> {
     if (!request) return NO_ANSWER;
     try {
-      const refusal = (await this.pago.payLinkSMS(request)).error ?? null;
+      const refusal = (await this.pago.payLinkSMS(request))?.error ?? null;
       return refusal === null ? linkSent(request) : linkRefused(refusal);
     } catch {
       return NO_ANSWER;
