@@ -119,6 +119,7 @@ export const test = base.extend<Fixtures>({
       // A page that was left stays in sight until the next one is open.
       const headers = page.locator('ion-header').filter({ visible: true });
       await expect.poll(() => headers.count()).toBeLessThan(2);
+      await expect(page.locator('.leaflet-tile:not(.leaflet-tile-loaded)')).toHaveCount(0);
       await page.evaluate(() => document.fonts.ready);
     }),
 
