@@ -12,17 +12,26 @@ for (const screen of screens)
       await page.setViewportSize({ width, height });
       await show(screen);
       const file = `${name.replace(/\W+/g, '-').replace(/^-|-$/g, '')}-${width}.png`;
-      await page.screenshot({ path: `test-results/${file}`, animations: 'disabled' });
+      await page.screenshot({ path: `test-results/${file}` });
     });
   }
 
+const SHOWN = [
+  'home',
+  'report: place',
+  'follow adjuster map',
+  'glass-car',
+  'repair-dashboard',
+  'total-loss steps',
+];
+
 test('README', async ({ page, show }) => {
   const pictures: string[] = [];
-  for (const name of ['home', 'follow adjuster map', 'glass-car', 'repair-dashboard']) {
+  for (const name of SHOWN) {
     await show(screens.find((screen) => screen.name === name)!);
-    pictures.push((await page.screenshot({ animations: 'disabled' })).toString('base64'));
+    pictures.push((await page.screenshot()).toString('base64'));
   }
-  await page.setViewportSize({ width: 1760, height: 924 });
+  await page.setViewportSize({ width: SHOWN.length * 430 + 40, height: 924 });
   await page.setContent(`
     <style>
       body { display: flex; justify-content: space-between; margin: 0; padding: 40px; background: #f1e6ef }

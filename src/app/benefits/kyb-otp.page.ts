@@ -18,7 +18,6 @@ import { explained, KybService } from './kyb.service';
 @Component({
   selector: 'app-kyb-otp',
   imports: [FORM, HeaderComponent, IonInput, PictureComponent, TranslatePipe, WizardComponent],
-  styles: '@media (max-height: 700px) { app-picture { display: none } }',
   template: `
     <app-header [heading]="'BENEFITS.OTP_TITLE' | translate" (back)="nav.backTo('/beneficios')" />
     <app-wizard

@@ -48,8 +48,7 @@ useIcons({ caretDownBold });
   ],
   templateUrl: './kyb-registro.page.html',
   styleUrl: './opener.scss',
-  styles:
-    'ion-skeleton-text { height: 4.75rem } ion-checkbox { padding-block: 12px } [role="alert"] { color: var(--bad) }',
+  styles: 'ion-skeleton-text { height: 4.75rem }',
 })
 export default class KybRegistroPage {
   readonly origin = input<string>();

@@ -28,10 +28,9 @@ useIcons({ storefrontDuotone });
     TitleCasePipe,
     TranslatePipe,
   ],
-  styles: 'app-picture.small { font-size: min(120px, 16vh) }',
   template: `
     <h2>{{ 'MODAL_CRISTALERA.TITLE' | translate }}</h2>
-    <app-picture class="small" [icons]="['storefront-duotone']" />
+    <app-picture [icons]="['storefront-duotone']" />
     @if (responseService(); as answer) {
       <p role="alert">{{ answer | titlecase }}</p>
       <ion-button (click)="goToDashboard()">{{

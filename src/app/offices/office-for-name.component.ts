@@ -32,8 +32,7 @@ type Outcome = OfficeLocationModel[] | 'failed' | undefined;
     TranslatePipe,
   ],
   // The picture is small so that the message stays in sight above the keyboard.
-  styles:
-    ':host { display: contents } :host app-picture { margin-block: 0; font-size: min(135px, 14vh) }',
+  styles: ':host { display: contents }',
   template: `
     <ion-content class="page">
       <div class="stack">

@@ -32,7 +32,6 @@ import { TramiteProcesoComponent } from './tramite-proceso.component';
     TramiteProcesoComponent,
     TranslatePipe,
   ],
-  styles: 'aside.card { background: var(--tint); box-shadow: none }',
   template: `
     @let title = language.text(nameHeader() || 'TAB2.TITLE');
     <app-header [heading]="title" />

@@ -25,7 +25,6 @@ const WAIT_MS = 4_000;
 @Component({
   selector: 'app-modal-assistance-road',
   imports: [IonButton, IonIcon, IonItem, IonLabel, IonList, IonSpinner, TranslatePipe],
-  styles: '.bar ion-button { margin-inline-end: -12px }',
   template: `
     <div class="bar">
       <h2>{{ 'MODAL_ASSISTANCE_ROAD.TITLE' | translate }}</h2>

@@ -52,7 +52,7 @@ const folderKey = (report: string) => storedKey(`repActivo-${report}-carpeta`, a
     NoticePageComponent,
     TranslatePipe,
   ],
-  styles: 'p { overflow-wrap: anywhere } ion-item.card { display: block; padding-block: 4px }',
+  styles: 'ion-item.card { display: block; padding-block: 4px }',
   templateUrl: './robo-localizado.page.html',
 })
 export default class RoboLocalizadoPage {

@@ -39,7 +39,6 @@ type Three = readonly [string, string, string];
   selector: 'app-driver-fields',
   imports: [FORM, IonCheckbox, IonInput, TranslatePipe, TypedDirective],
   host: { class: 'stack' },
-  styles: 'ion-checkbox { min-height: 48px; display: flex; align-items: center }',
   template: `
     @if (policy().hasPolicy) {
       <ion-checkbox

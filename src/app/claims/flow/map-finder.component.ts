@@ -14,7 +14,7 @@ import { MEXICO_CITY } from './points';
 @Component({
   selector: 'app-map-finder',
   imports: [PlacePickerComponent],
-  styles: ':host { display: block; min-height: clamp(290px, 45vh, 370px) }',
+  styles: ':host { display: block; min-height: clamp(260px, 42vh, 370px) }',
   template: `
     @if (lastPlace.value(); as around) {
       <app-place-picker [around]="around" [point]="point()" (pointChange)="keep($event!)" />

@@ -61,7 +61,7 @@ const PAUSE = 5_000;
       position: relative;
     }
     app-map {
-      height: clamp(290px, 45vh, 370px);
+      height: clamp(260px, 42vh, 370px);
       border-radius: var(--round);
     }
     ion-button {

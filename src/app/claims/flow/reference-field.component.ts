@@ -6,7 +6,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 @Component({
   selector: 'app-reference-field',
   imports: [IonTextarea, TranslatePipe],
-  styles: 'small { color: var(--bad) }',
   template: `
     <ion-textarea
       labelPlacement="stacked"

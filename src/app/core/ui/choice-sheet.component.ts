@@ -43,9 +43,6 @@ export function choiceSheet() {
   selector: 'app-choice-sheet',
   imports: [IonButton, IonIcon, IonItem, IonLabel, IonList, TranslatePipe],
   styles: `
-    .bar ion-button {
-      margin-inline-end: -12px;
-    }
     ion-list {
       max-height: 60dvh;
       overflow-y: auto;

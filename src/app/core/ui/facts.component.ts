@@ -11,7 +11,7 @@ export type Fact = [label: string, value: string | number | null | undefined];
   selector: 'app-facts',
   imports: [TranslatePipe],
   host: { '[style.display]': 'rows().length ? "block" : "none"' },
-  styles: 'dl { grid-auto-flow: dense; text-align: start; overflow-wrap: anywhere }',
+  styles: 'dl { grid-auto-flow: dense; text-align: start }',
   template: `
     <dl class="data">
       @for (row of rows(); track $index) {

@@ -66,20 +66,7 @@ export interface NoticeButton {
     :host {
       display: contents;
     }
-    h1,
-    p {
-      overflow-wrap: anywhere;
-    }
-    /* Leaves room for facts or a long text on a small phone. */
-    .state:has(.card, p + p, ion-button) app-picture {
-      margin-block: 0;
-      font-size: min(180px, 20vh);
-    }
-    /* Below a progress bar the words and facts, such as a report number, matter more than the picture. */
-    .state:not(:first-child) app-picture {
-      margin-block: 0;
-      font-size: min(180px, 20vh);
-    }
+    /* Below a progress bar, a fact such as the report number matters more than the breathing picture. */
     @media (max-height: 620px) {
       .state:not(:first-child):has(app-facts) app-picture {
         display: none;

@@ -111,13 +111,6 @@ const REFUSALS: Record<string, string> = {
     StepTitleDirective,
     TranslatePipe,
   ],
-  styles: `
-    @media (max-height: 600px) {
-      app-picture {
-        display: none;
-      }
-    }
-  `,
   templateUrl: './detalle-historial.page.html',
 })
 export default class DetalleHistorialPage {

@@ -13,7 +13,6 @@ useIcons({ checkCircleDuotone, pathDuotone, scalesDuotone });
   selector: 'app-juridico-conductor',
   imports: [PictureComponent, TranslatePipe],
   host: { class: 'state' },
-  styles: ':host app-picture { margin-block: 0; font-size: min(180px, 20vh) }',
   template: `
     @if (stepViewDriver() === 2) {
       <app-picture [icons]="['scales-duotone', 'check-circle-duotone']" />

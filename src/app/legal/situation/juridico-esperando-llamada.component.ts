@@ -10,7 +10,6 @@ import { PictureComponent } from '../../core/ui/picture.component';
   selector: 'app-juridico-esperando-llamada',
   imports: [PictureComponent, TranslatePipe],
   host: { class: 'state' },
-  styles: ':host app-picture { margin-block: 0; font-size: min(180px, 20vh) }',
   template: `
     <app-picture [icons]="icons" />
     <h1>{{ 'JURIDICO_ESPERANDO_LLAMADA.WAITING_FOR_CALL' | translate }}</h1>

@@ -43,16 +43,7 @@ const MEMBERS = [
     PhoneNumberPipe,
     TranslatePipe,
   ],
-  styles: `
-    ion-segment {
-      grid-auto-columns: auto; /* three equal tabs are too narrow on a small phone */
-      justify-content: stretch;
-    }
-    .notes {
-      white-space: pre-line;
-      overflow-wrap: anywhere;
-    }
-  `,
+  styles: '.notes { white-space: pre-line }',
   templateUrl: './juridico-equipo-legal.page.html',
 })
 export default class JuridicoEquipoLegalPage {

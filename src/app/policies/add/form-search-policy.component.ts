@@ -56,14 +56,7 @@ interface Step {
   ],
   providers: [PolicyDraft],
   templateUrl: './form-search-policy.component.html',
-  styles: `
-    :host {
-      display: contents;
-    }
-    [role='alert'] {
-      color: var(--bad);
-    }
-  `,
+  styles: ':host { display: contents }',
 })
 export class FormSearchPolicyComponent {
   private readonly alerts = inject(AlertsService);

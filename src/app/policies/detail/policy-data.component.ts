@@ -23,14 +23,7 @@ useIcons({ caretRightBold });
   selector: 'app-policy-data',
   imports: [IonButton, IonIcon, MainButtonComponent, TranslatePipe],
   host: { class: 'stack' },
-  styles: `
-    dl.card {
-      grid-template-columns: repeat(auto-fit, minmax(10rem, 1fr));
-    }
-    .bar dl {
-      flex: 1;
-    }
-  `,
+  styles: '.bar dl { flex: 1 }',
   templateUrl: './policy-data.component.html',
 })
 export class PolicyDataComponent {
@@ -57,9 +50,13 @@ export class PolicyDataComponent {
     const until = this.common.formatDetaiLDate(policy.vigencia ?? '');
     return [
       { label: 'TAB3.INCISO', value: policy.inciso },
-      { label: 'TAB3.VALIDITY', value: until.replace(/[a-z]/, (first) => first.toUpperCase()) },
-      { label: 'POLICY_DETAIL.INSURED', value: policy.nombreAsegurado },
-      { label: 'TAB3.VEHICLE', value: policy.descripcionAuto || policy.vehiculo },
+      {
+        label: 'TAB3.VALIDITY',
+        value: until.replace(/[a-z]/, (first) => first.toUpperCase()),
+        wide: true,
+      },
+      { label: 'POLICY_DETAIL.INSURED', value: policy.nombreAsegurado, wide: true },
+      { label: 'TAB3.VEHICLE', value: policy.descripcionAuto || policy.vehiculo, wide: true },
       { label: 'POLICY_DETAIL.COLOR', value: policy.color },
       { label: 'POLICY_DETAIL.PLATES', value: policy.placa },
     ];

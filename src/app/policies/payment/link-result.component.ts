@@ -32,7 +32,6 @@ export const NO_ANSWER: NoticeBody = {
 @Component({
   selector: 'app-link-result',
   imports: [NoticeWindowComponent],
-  styles: ':host { overflow-wrap: anywhere }',
   template: '<app-notice-window [notice]="result()" button="PAYMENT.CARD.GOT_IT_BTN" />',
 })
 export class LinkResultComponent {

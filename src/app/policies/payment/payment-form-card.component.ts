@@ -42,7 +42,8 @@ useIcons({ caretDownBold, warningCircleDuotone });
   ],
   host: { class: 'stack' },
   templateUrl: './payment-form-card.component.html',
-  styleUrl: './payment-form-card.component.scss',
+  // The answers stand below each other where "electrónico" has no room.
+  styles: ':host { --answer-columns: repeat(auto-fit, minmax(10rem, 1fr)) }',
 })
 export class PaymentFormCardComponent {
   readonly policyObject = input<{ poliza?: string }>();

@@ -20,13 +20,9 @@ useIcons({ plusBold });
     <ion-content class="page">
       <div class="bar">
         <h1>{{ 'POLIZAS.TITLE' | translate }}</h1>
-        <ion-button
-          size="small"
-          fill="clear"
-          (click)="nav.open('/agregar-poliza')"
-          [attr.aria-label]="'TAB3.ADD_POLICY' | translate"
-        >
-          <ion-icon slot="icon-only" name="plus-bold" aria-hidden="true" />
+        <ion-button size="small" fill="clear" (click)="nav.open('/agregar-poliza')"
+          ><ion-icon slot="start" name="plus-bold" aria-hidden="true" />
+          {{ 'TAB3.ADD_POLICY' | translate }}
         </ion-button>
       </div>
       <app-my-policies mode="detail" (chosen)="nav.open('/detalle-poliza')" />

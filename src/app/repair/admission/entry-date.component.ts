@@ -1,17 +1,22 @@
 import { Component, inject, signal } from '@angular/core';
 import { form, validate } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
+import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import calendarBlankBold from '@phosphor-icons/core/bold/calendar-blank-bold.svg';
 import { writeDate } from '../../core/common/dates';
 import { DateLimitsDirective } from '../../core/ui/date-limits.directive';
 import { FORM, requireAll } from '../../core/ui/form';
+import { useIcons } from '../../core/ui/icons';
+
+useIcons({ calendarBlankBold });
 
 /** The sheet that asks on which day the car entered the workshop. It closes with that day, as DD/MM/YYYY. */
 @Component({
   selector: 'app-entry-date',
-  imports: [DateLimitsDirective, FORM, IonButton, IonInput, TranslatePipe],
+  imports: [DateLimitsDirective, FORM, IonButton, IonIcon, IonInput, TranslatePipe],
   template: `
     <form class="stack" [formRoot]="entry">
       <h2>{{ 'ADMISION.ENTER_ENTRY_DATE_ALERT' | translate }}</h2>
@@ -20,7 +25,8 @@ import { FORM, requireAll } from '../../core/ui/form';
         [appDateLimits]="bounds"
         [label]="'ADMISION.ENTRY_DATE' | translate"
         [formField]="entry.dateInput"
-      />
+        ><ion-icon slot="end" name="calendar-blank-bold" aria-hidden="true"
+      /></ion-input>
       <ion-button type="submit">{{ 'ADMISION.SAVE' | translate }}</ion-button>
       <ion-button fill="clear" (click)="modals.dismiss()">{{
         'ADMISION.CANCEL' | translate

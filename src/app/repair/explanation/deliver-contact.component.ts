@@ -16,7 +16,6 @@ useIcons({ caretDownBold, chatCircleDuotone, envelopeSimpleDuotone, mapPinDuoton
 @Component({
   selector: 'app-deliver-contact',
   imports: [IonIcon, PhoneNumberPipe, WordsPipe],
-  styles: 'h2 { font: var(--font-strong) }',
   template: `
     <details class="card">
       <summary>

@@ -64,14 +64,6 @@ const ACCEPTED_CODE = storedKey('tokenMsm', text);
       min-height: 48px;
       justify-content: start;
     }
-    app-picture {
-      font-size: 160px;
-    }
-    @media (max-height: 700px) {
-      app-picture {
-        display: none;
-      }
-    }
   `,
 })
 export class LoginPage {

@@ -64,6 +64,7 @@ useIcons({
       flex-basis: 100%;
     }
     app-picture {
+      margin-block: var(--gap);
       font-size: min(280px, 68vw, 60vh - 200px);
     }
   `,

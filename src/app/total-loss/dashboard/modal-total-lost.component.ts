@@ -8,7 +8,6 @@ import { FactsComponent } from '../../core/ui/facts.component';
   selector: 'app-modal-total-lost',
   imports: [FactsComponent, IonButton],
   host: { lang: 'es' },
-  styles: 'app-facts { margin-block: var(--gap-s) var(--gap) }',
   template: `
     <h2>Colisión</h2>
     <app-facts

@@ -55,10 +55,6 @@ import { PhotoName, uploadChoice } from './upload-choice';
     .stack {
       gap: 12px;
     }
-    .state:has(p + p, + .card) app-picture {
-      margin-block: 0;
-      font-size: min(180px, 20vh);
-    }
   `,
   templateUrl: './checklist.component.html',
 })

@@ -15,7 +15,7 @@ import { bareName, uploadChoice } from './upload-choice';
 @Component({
   selector: 'app-comments-pending',
   imports: [HeaderComponent, IonButton, IonContent, IonFooter, MissingDataComponent, TranslatePipe],
-  styles: 'h1, p { white-space: pre-line; overflow-wrap: anywhere }',
+  styles: 'h1, p { white-space: pre-line }',
   template: `
     <app-header
       [heading]="'COMMENTS_PENDING.TITLE' | translate"

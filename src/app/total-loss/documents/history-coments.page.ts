@@ -23,7 +23,6 @@ import { reviewNotes } from './review-notes';
       background: var(--line);
       border-radius: var(--round-s);
       white-space: pre-line;
-      overflow-wrap: anywhere;
     }
     .own {
       justify-items: end;

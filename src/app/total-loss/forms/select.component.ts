@@ -10,7 +10,6 @@ import { SheetDirective } from '../../core/ui/sheet.directive';
 @Component({
   selector: 'app-catalogue-select',
   imports: [FORM, IonSelect, IonSelectOption, SheetDirective, TranslatePipe],
-  styles: '.select-disabled { --paper: var(--line); opacity: 1 }',
   template: `
     <ion-select [appSheet]="label() | translate" [label]="label() | translate" [formField]="of()">
       @for (name of names(); track $index) {

@@ -21,23 +21,12 @@ import { OwnerDraft, TaxStatus } from './owner-draft';
     TranslatePipe,
   ],
   host: { class: 'stack' },
-  styles: `
-    aside p {
-      color: inherit;
-    }
-    aside.card {
-      gap: 4px;
-      color: var(--warn);
-      background: var(--warn-tint);
-      box-shadow: none;
-    }
-  `,
   template: `
     <hgroup>
       <h1 appStepTitle>{{ 'INIT_PROCEDURE.REGISTER' | translate }}</h1>
       <p>{{ 'INIT_PROCEDURE.REGISTER_DESCRIPTION' | translate }}</p>
     </hgroup>
-    <aside class="card" role="note">
+    <aside class="card warn" role="note">
       <h2>{{ 'INIT_PROCEDURE.IMPORTANT' | translate }}</h2>
       <p [innerHTML]="'INIT_PROCEDURE.NOTICE_DESCRIPTION' | translate"></p>
     </aside>

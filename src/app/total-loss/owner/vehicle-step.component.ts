@@ -26,7 +26,7 @@ import { OwnerDraft } from './owner-draft';
     </hgroup>
     <app-facts class="card" [facts]="facts" />
     <app-fields [fields]="asked" />
-    <p class="card">{{ 'INIT_PROCEDURE.PLATES_NOTICE' | translate }}</p>
+    <aside class="card" role="note">{{ 'INIT_PROCEDURE.PLATES_NOTICE' | translate }}</aside>
     <app-plate-choice
       [screens]="['/no-baja-tramite', '/si-baja-tramite']"
       (chosen)="nav.open($event)"

@@ -48,7 +48,9 @@ import { plateLetterBody } from './plate-letter';
         </hgroup>
         <app-facts class="card" [facts]="claimFacts(file, 'FINANCIAL_FORM_INIT.POLICY_NUM')" />
         <app-fields [fields]="fields" />
-        <p class="card">{{ 'FINANCIAL_FORM_INIT.PLATES_NOTICE' | translate }}</p>
+        <aside class="card" role="note">
+          {{ 'FINANCIAL_FORM_INIT.PLATES_NOTICE' | translate }}
+        </aside>
         @if (vehicle().valid()) {
           <app-plate-choice
             [screens]="['/si-baja-tramite']"

@@ -44,9 +44,6 @@ const EMPTY = { question: '', answer: '' };
     WizardComponent,
   ],
   styles: `
-    app-picture {
-      font-size: 17vh;
-    }
     h1 {
       font: var(--font-heading);
       text-align: center;

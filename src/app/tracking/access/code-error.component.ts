@@ -16,7 +16,6 @@ import { secretAnswer } from './secrets';
 @Component({
   selector: 'app-code-error',
   imports: [CallButtonComponent, IonButton, PictureComponent, TranslatePipe],
-  styles: ':host app-picture { font-size: min(160px, 20vh) }',
   template: `
     <h2>{{ 'CODE_ERROR.TITLE' | translate }}</h2>
     <app-picture [icons]="icons" />
