@@ -1,17 +1,38 @@
 import type { Page } from '@playwright/test';
-import { choosePolicy, goOn, located, takeUsualDriver } from '../steps/report.ts';
+import { choosePolicy, goOn, located, photo, takeUsualDriver } from '../steps/report.ts';
 import { tap } from '../taps.ts';
 import type { Screen } from './index.ts';
 
 const start = { path: '/reporte-colision', order: { customer: { policies: 1 } } };
+const cardOnly = { ...start, order: { customer: { like: '5510000000' } }, phone: { photo } };
 const toMap = async (page: Page) => {
   await choosePolicy(page);
   await located(page);
+};
+const sendCard = async (page: Page) => {
+  await tap(page, 'Tarjeta de circulación');
+  await page.locator('app-circulation-report img').waitFor();
+  await tap(page, 'Enviar tarjeta');
+  await page.getByText('Sí, son correctos').waitFor();
 };
 
 export default [
   { ...start, name: 'report: start' },
   { path: start.path, name: 'report: start without a policy' },
+  {
+    ...cardOnly,
+    name: 'report: the policy of the circulation card',
+    act: sendCard,
+  },
+  {
+    ...cardOnly,
+    name: 'report: the car typed in',
+    act: async (page) => {
+      await sendCard(page);
+      await tap(page, 'No son correctos');
+      await page.getByText('Ingresa los datos').waitFor();
+    },
+  },
   { ...start, name: 'report: place', reaches: '/colision-ubicacion', act: toMap },
   {
     ...start,

@@ -7,7 +7,7 @@ import { TranslatePipe } from '@ngx-translate/core';
   selector: 'app-loader-icon',
   imports: [IonSpinner, TranslatePipe],
   host: { role: 'status' },
-  styles: ':host { display: grid; place-items: center } ion-spinner { color: var(--action) }',
+  styles: ':host { display: grid; place-items: center  }',
   template: `<ion-spinner [attr.aria-label]="'COMMON.LOADING' | translate" />`,
 })
 export class LoaderIconComponent {}
