@@ -138,6 +138,6 @@ it('a second tap on the photo offers to show it', async () => {
 
 it('a vehicle that is not the right one is typed instead', async () => {
   await send(serial, match, detail);
-  tap('ion-button[fill=clear]');
+  tap('ion-button[fill=outline]');
   await vi.waitFor(() => expect(view.textContent).toContain(VEHICLE));
 });
