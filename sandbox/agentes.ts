@@ -6,17 +6,17 @@ import { bindToken, countIncisos, type Customer, findPolicy, same } from './cust
 import { glass } from './glass.ts';
 import { pdf } from './pdf.ts';
 import { repairOperations } from './repair.ts';
-import { Answer, checked, done, type Operations, pick, refused } from './replies.ts';
+import { Answer, checked, done, filled, type Operations, pick, refused } from './replies.ts';
 
 /** What the user's own link to a policy holds. */
-const own =
+const OWN_FIELDS =
   'alias nombreConductor apePatConductor apeMatConductor color placa numeroTelefono ingresoCondicionesGenerales';
 
 /** The same for everybody, so that nobody needs a real message to sign in. */
 export const CODE = '123456';
 const sendCode = (phone: string) => console.log(`Code for ${phone}: ${CODE}`);
 
-const photo = v.object({ contenido: v.pipe(v.string(), v.nonEmpty()), nombreArchivo: v.string() });
+const photo = v.object({ contenido: filled, nombreArchivo: v.string() });
 
 export const agentes: Operations = {
   'GET version-info/tipo/:tipo': () => done({ version: 1 }),
@@ -47,7 +47,7 @@ export const agentes: Operations = {
     done(
       customer.policies
         .filter(({ linked }) => linked)
-        .map((policy) => pick(policy, `poliza inciso vehiculo ${own}`)),
+        .map((policy) => pick(policy, `poliza inciso vehiculo ${OWN_FIELDS}`)),
     ),
   'GET consulta-poliza/poliza/:poliza/inciso/:inciso': ({ ids, customer }) => {
     const policy = findPolicy(customer, ids.poliza, ids.inciso);
@@ -78,7 +78,7 @@ export const agentes: Operations = {
     const known = findPolicy(customer, ids.poliza, ids.inciso);
     if (!known?.vin.endsWith(ids.noSerie)) return refused('Los datos no coinciden');
     const policy = customer.policies.includes(known) ? known : customer.policy(known);
-    Object.assign(policy, pick(body, own), { linked: true });
+    Object.assign(policy, pick(body, OWN_FIELDS), { linked: true });
     return done();
   },
   'POST eliminar/poliza/telefono': ({ ids, customer }) => {
@@ -103,10 +103,8 @@ export const agentes: Operations = {
     );
     return done(claim && entry(claim));
   },
-  'GET seguir/ajustador/reporte/:reporte/clave/:clave': ({ ids, customer }) => {
-    const claim = customer.claims.find(({ reporte }) => reporte === ids.reporte);
-    return done(claim && position(customer, claim));
-  },
+  'GET seguir/ajustador/reporte/:reporte/clave/:clave': ({ claim, customer }) =>
+    done(claim && position(customer, claim)),
   'GET seguir/ajustador/tiempo/clave/:clave/latitud/:latitud/longitud/:longitud': ({
     ids,
     customer,
@@ -117,16 +115,14 @@ export const agentes: Operations = {
     const [tiempo, distancia] = [`${Math.ceil(minutes)} min`, (minutes / 4).toFixed(1)];
     return done({ ...position(customer, claim), tiempo, distancia });
   },
-  'GET cancela-reporte/reporte/:reporte': ({ ids, customer }) => {
-    const claim = openClaims(customer).find(({ reporte }) => reporte === ids.reporte);
-    if (!claim) return refused('El reporte no se puede cancelar');
+  'GET cancela-reporte/reporte/:reporte': ({ claim }) => {
+    if (!claim || claim.scene.cancelled) return refused('El reporte no se puede cancelar');
     claim.scene.cancelled = true;
     claim.av = { status: 'CANCELADO' };
     return done();
   },
 
-  'GET consultaAV/:reporte': ({ ids, customer }) => {
-    const claim = customer.claims.find(({ reporte }) => reporte === ids.reporte);
+  'GET consultaAV/:reporte': ({ claim, customer }) => {
     if (!claim?.descripcionTipoAV) return refused('Sin información del proveedor');
     return done(providerStatus(customer, claim));
   },
@@ -145,8 +141,7 @@ export const agentes: Operations = {
   },
   'GET consulta-reportes-historico/:telefono': ({ customer: { claims } }) =>
     done(claims.map(({ reporte, poliza, causa }) => ({ numeroReporte: reporte, poliza, causa }))),
-  'GET documentosAjuste/reporte/:reporte': ({ ids, customer }) => {
-    const claim = customer.claims.find(({ reporte }) => reporte === ids.reporte);
+  'GET documentosAjuste/reporte/:reporte': ({ claim }) => {
     if (!claim?.fechaTerminoAjuste) return refused('Sin documentos', '9999');
     return done(
       Object.entries(documents).map(([claveDocumento, name]) => ({
@@ -156,11 +151,10 @@ export const agentes: Operations = {
       })),
     );
   },
-  'POST segundaAtencion': ({ ids, customer }) => {
-    const scene = customer.claims.find(({ reporte }) => reporte === ids.reporte)?.scene;
-    if (!scene) return refused('El reporte no existe');
-    if (scene.secondAttention) return refused('El reporte ya tiene una segunda atención');
-    scene.secondAttention = true;
+  'POST segundaAtencion': ({ claim }) => {
+    if (!claim) return refused('El reporte no existe');
+    if (claim.scene.secondAttention) return refused('El reporte ya tiene una segunda atención');
+    claim.scene.secondAttention = true;
     return done();
   },
 };
@@ -174,7 +168,7 @@ const documents = {
 
 const openClaims = ({ claims }: Customer) => claims.filter(({ scene }) => !scene.cancelled);
 
-/** The adjuster's; with the key of all who are not tracked there is none. */
+/** The adjuster's position. The key 44444 stands for every adjuster who is not tracked. */
 function position(customer: Customer, claim: Claim) {
   if (claim.claveAjustador === '44444') return { latitud: null, longitud: null };
   const { lat, lng } = helperAt(customer, claim);

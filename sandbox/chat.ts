@@ -1,9 +1,8 @@
 import * as v from 'valibot';
 import { report } from './clock.ts';
 import { glassReport } from './glass.ts';
-import { checked, type Operations } from './replies.ts';
-
-const texts = (names: string) => v.entriesFromList(names.split(' '), v.string());
+import { checked, type Operations, texts } from './replies.ts';
+import { pointOf } from './roads.ts';
 
 const withoutPolicy = glassReport({
   ...texts('nombreConductor apellidoPaternoConductor apellidoMaternoConductor comentario1'),
@@ -15,8 +14,7 @@ const withoutPolicy = glassReport({
 /** The chat service takes glass claims of cars without a policy; its reply has a form of its own. */
 export const chat: Operations = {
   'POST orilda/altaReporteCristales': checked(withoutPolicy, ({ ids, customer }) => {
-    const at = { lat: +ids.latitud, lng: +ids.longitud };
-    const { reporte } = report(customer, 'glass', { poliza: '', scene: { at } });
+    const { reporte } = report(customer, 'glass', { poliza: '', scene: { at: pointOf(ids) } });
     return { codigo: 1, reporte, mensaje: 'OK' };
   }),
 };

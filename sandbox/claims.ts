@@ -8,7 +8,7 @@ export const causes = {
   glass: '17 ROTURA DE CRISTALES',
   flood: '09 INUNDACION',
   hail: '05 HURACAN Y GRANIZO',
-  'rolled over': '11 VOLCADURA',
+  'rolled finishedBy': '11 VOLCADURA',
   'partial theft': '34 ROBO PARCIAL',
   theft: '01 ROBO TOTAL',
   roadside: '51 ASISTENCIA VIAL',
@@ -105,11 +105,12 @@ type Helper = Claim['scene']['helper'];
 export const helperKey = ({ scene }: Claim) =>
   scene.help === 'generic' ? '95555' : scene.helper.clave;
 
+/** A claim as the list of open claims gives it. */
 export const entry = (claim: Claim) => ({ ...claim, av: undefined, scene: undefined });
 
-const by = ({ clave, nombre }: Helper) => ({ claveAjustador: clave, asignado: nombre });
-const over = (helper: Helper) => ({
-  ...by(helper),
+const assignedTo = ({ clave, nombre }: Helper) => ({ claveAjustador: clave, asignado: nombre });
+const finishedBy = (helper: Helper) => ({
+  ...assignedTo(helper),
   ajuste: false,
   seguir: false,
   fechaTerminoAjuste: day(),
@@ -119,23 +120,23 @@ const appointment = () => ({ cita: true, citas: [{ fechaCita: day(1), horaCita: 
 
 /** The provider's own words, as he spells them. */
 const provider = (status: string) => () => ({ av: { status } });
-const providerOver = (status: string) => () => ({ av: { status }, fechaTerminoAjuste: day() });
+const providerFinished = (status: string) => () => ({ av: { status }, fechaTerminoAjuste: day() });
 
 /** Where a claim can stand, and the fields that say so. */
 export const states = {
   searching: () => ({}),
-  'on the way': (helper: Helper) => ({ ...by(helper), ajuste: true, seguir: true }),
-  arrived: (helper: Helper) => ({ ...by(helper), ajuste: true, seguir: false }),
-  attended: over,
+  'on the way': (helper: Helper) => ({ ...assignedTo(helper), ajuste: true, seguir: true }),
+  arrived: (helper: Helper) => ({ ...assignedTo(helper), ajuste: true, seguir: false }),
+  attended: finishedBy,
   express: () => ({ ajusteExpress: true }),
   appointment,
-  'total loss': (helper: Helper) => ({ ...over(helper), pt: true }),
-  repair: (helper: Helper) => ({ ...over(helper), reparacion: true, statusReparacion: '3' }),
-  legal: (helper: Helper) => ({ ...over(helper), juridico: true }),
-  'car not found': (helper: Helper) => ({ ...by(helper), escenarioRobo: '1' }),
-  'car lost': (helper: Helper) => ({ ...by(helper), escenarioRobo: '2', pt: true }),
-  'car found': (helper: Helper) => ({ ...by(helper), escenarioRobo: '3' }),
-  'car brought back': (helper: Helper) => ({ ...by(helper), escenarioRobo: '7' }),
+  'total loss': (helper: Helper) => ({ ...finishedBy(helper), pt: true }),
+  repair: (helper: Helper) => ({ ...finishedBy(helper), reparacion: true, statusReparacion: '3' }),
+  legal: (helper: Helper) => ({ ...finishedBy(helper), juridico: true }),
+  'car not found': (helper: Helper) => ({ ...assignedTo(helper), escenarioRobo: '1' }),
+  'car lost': (helper: Helper) => ({ ...assignedTo(helper), escenarioRobo: '2', pt: true }),
+  'car found': (helper: Helper) => ({ ...assignedTo(helper), escenarioRobo: '3' }),
+  'car brought back': (helper: Helper) => ({ ...assignedTo(helper), escenarioRobo: '7' }),
 
   'PENDIENDE ASIGNAR': provider('PENDIENDE ASIGNAR'),
   PENDIENTE: provider('PENDIENTE'),
@@ -145,9 +146,9 @@ export const states = {
   ARRIBO: provider('ARRIBO'),
   'PENDIENTE TERMINO': provider('PENDIENTE TERMINO'),
   CITA: () => ({ ...appointment(), av: { status: 'CITA' } }),
-  CERRADO: providerOver('CERRADO'),
-  'NO ATENCION': providerOver('NO ATENCION'),
-  CANCELADO: providerOver('CANCELADO'),
+  CERRADO: providerFinished('CERRADO'),
+  'NO ATENCION': providerFinished('NO ATENCION'),
+  CANCELADO: providerFinished('CANCELADO'),
 } satisfies Record<string, (helper: Helper) => Partial<Claim>>;
 export type State = keyof typeof states;
 

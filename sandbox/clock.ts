@@ -10,7 +10,7 @@ import {
   states,
 } from './claims.ts';
 import { type ClaimFields, type Customer, push } from './customers.ts';
-import { two } from './invented.ts';
+import { isoDay, time } from './invented.ts';
 import { moveFiles } from './ptcrm.ts';
 import { enterWorkshop } from './repair.ts';
 import { type Point, trip } from './roads.ts';
@@ -79,7 +79,7 @@ const provider: Step[] = [
     data: (claim) => ({
       ...assigned(claim),
       nombreAjustador: PROVIDER_NAME,
-      fechaAsignacion: dateTime(),
+      fechaAsignacion: `${isoDay()} ${time().slice(0, 5)}`,
     }),
   },
   { due: arrival, state: 'ARRIBO', code: 'ARRGRUA' },
@@ -93,13 +93,6 @@ const roadside: Record<Help, Step[]> = {
   adjuster: [searching('DEX'), ...adjuster],
   appointment: [searching('WUNT'), { due: ({ began }) => began! + 20 * second, state: 'CITA' }],
 };
-
-/** YYYY-MM-DD HH:mm */
-function dateTime() {
-  const date = new Date();
-  const days = [date.getFullYear(), date.getMonth() + 1, date.getDate()].map(two).join('-');
-  return `${days} ${two(date.getHours())}:${two(date.getMinutes())}`;
-}
 
 /** Takes all steps that are due, with their push messages. */
 export function move(customer: Customer) {

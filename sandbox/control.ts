@@ -1,7 +1,15 @@
 import { type Claim, type Kind, type State, states } from './claims.ts';
 import { begin, move } from './clock.ts';
-import { type ClaimFields, type Customer, customerOf, customers } from './customers.ts';
-import { everybody, type Failure, push, reset } from './customers.ts';
+import {
+  type ClaimFields,
+  type Customer,
+  customerOf,
+  customers,
+  everybody,
+  type Failure,
+  push,
+  reset,
+} from './customers.ts';
 import type { Policy } from './policies.ts';
 import { newFile, type TotalLossFile } from './ptcrm.ts';
 import { table } from './table.ts';

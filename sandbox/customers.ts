@@ -1,5 +1,13 @@
-import { causes, type Claim, type Help, type Kind, newClaim, reportNumber } from './claims.ts';
-import { type State, states } from './claims.ts';
+import {
+  causes,
+  type Claim,
+  type Help,
+  type Kind,
+  newClaim,
+  reportNumber,
+  type State,
+  states,
+} from './claims.ts';
 import { type Person, person } from './invented.ts';
 import { newPolicy, type Policy } from './policies.ts';
 import type { TotalLossFile } from './ptcrm.ts';
@@ -116,7 +124,7 @@ export function customerOf(phone: string): Customer {
   return customer;
 }
 
-/** Whose request it is: by its phone, its claim, the `last` customer of that browser, the rest. */
+/** Whose request it is: by its phone, else its claim, else the browser's `last` customer, else its device, adjuster or policy. */
 export function ownerOf(ids: Record<string, string>, last?: string): Customer {
   const phone = ids.telefono || ids.numeroTelefono || ids.tel;
   // The phone in a request to the CRM is whichever the vehicle's owner typed.
@@ -163,7 +171,7 @@ function everyPolicy(): Policy[] {
 
 const listeners = new Map<string, Set<(message: Record<string, string>) => void>>();
 
-/** A phone listens for its push messages; the answer stops it. */
+/** A phone listens for its push messages, until the returned function is called. */
 export function listen(token: string, heard: (message: Record<string, string>) => void) {
   const phones = listeners.get(token) ?? new Set();
   listeners.set(token, phones.add(heard));

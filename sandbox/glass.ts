@@ -2,10 +2,9 @@ import * as v from 'valibot';
 import mexico from '../src/app/core/maps/local/mexico.json' with { type: 'json' };
 import { report } from './clock.ts';
 import { choose } from './invented.ts';
-import { checked, done, type Operations, refused } from './replies.ts';
+import { checked, degrees, done, filled, type Operations, refused } from './replies.ts';
+import { pointOf } from './roads.ts';
 
-const filled = v.pipe(v.string(), v.nonEmpty());
-const degrees = v.pipe(v.string(), v.decimal());
 const PANES = ['PA', 'V1', 'V2', 'V3', 'V4', 'ME', 'QC', 'A1', 'A2', 'A3', 'A4'];
 
 /** The body of a glass report, with the fields that only one of its two forms has. */
@@ -37,9 +36,9 @@ const withPolicy = glassReport({
 
 /** The agents API's operations about glass. */
 export const glass: Operations = {
-  'POST registraCristales': checked(withPolicy, ({ body, customer }) => {
-    const { poliza, inciso, latitud, longitud } = body.datosReporte;
-    const at = { lat: +latitud, lng: +longitud };
+  'POST registraCristales': checked(withPolicy, ({ ids, body, customer }) => {
+    const { poliza, inciso } = ids;
+    const at = pointOf(ids);
     const ajusteExpress = body.cristales.length < 4;
     const { reporte } = report(customer, 'glass', { poliza, inciso, ajusteExpress, scene: { at } });
     return done({ reporte, ajusteExpress });
@@ -47,8 +46,8 @@ export const glass: Operations = {
   'GET cristaleras/estado/:estado': ({ ids }) => done(shops(+ids.estado)),
   'POST asignaCristalera': checked(
     v.object({ claveCristalera: filled, claveSucursal: v.number(), reporte: filled }),
-    ({ body, customer }) =>
-      customer.claims.some(({ reporte }) => reporte === body.reporte)
+    ({ claim }) =>
+      claim
         ? done('CRISTALERA ASIGNADA. TE LLAMARÁ PARA AGENDAR TU CITA')
         : refused('EL REPORTE NO EXISTE'),
   ),

@@ -12,6 +12,10 @@ export function day(after = 0): string {
   date.setDate(date.getDate() + after);
   return `${two(date.getDate())}/${two(date.getMonth() + 1)}/${date.getFullYear()}`;
 }
+/** As `day`, but YYYY-MM-DD. */
+export const isoDay = (after = 0) => day(after).split('/').reverse().join('-');
+/** HH:mm:ss, now. */
+export const time = () => new Date().toTimeString().slice(0, 8);
 export const two = (value: number) => String(value).padStart(2, '0');
 
 const women = ['MARIANA', 'MA ELENA', 'FERNANDA', 'XIMENA', 'LUCIA', 'CARMEN', 'REGINA', 'PAOLA'];

@@ -1,12 +1,11 @@
 import * as v from 'valibot';
 import { CODE } from './agentes.ts';
 import { type Customer, findPolicy } from './customers.ts';
-import { Answer, checked, done, type Operations } from './replies.ts';
+import { Answer, checked, done, filled, type Operations } from './replies.ts';
 
 /** The e-mail addresses that each customer has confirmed with a code. */
 const confirmed = new WeakMap<Customer, string[]>();
 
-const filled = v.pipe(v.string(), v.nonEmpty());
 const Registration = v.object({
   correo: v.pipe(v.string(), v.includes('@')),
   nombre: filled,

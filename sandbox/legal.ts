@@ -1,4 +1,4 @@
-import { chance, day, fullName, person } from './invented.ts';
+import { chance, fullName, isoDay, person } from './invented.ts';
 import type { Operations } from './replies.ts';
 import type { Row } from './table.ts';
 
@@ -20,7 +20,7 @@ const usualCase = (reporte: string): LegalTags => ({
   'VEHÍCULO DETENIDO': 'Si',
   'CONDUCTOR DETENIDO': 'Si',
   'ESTATUS VEHÍCULO': 'Solicitud de documentación',
-  'FECHA ARRIBO': day().split('/').reverse().join(''),
+  'FECHA ARRIBO': isoDay().replaceAll('-', ''),
   TIPO_PERSONA: '1',
   ...member('ABOGADO', reporte),
   ...member('COORDINADOR', reporte),
@@ -32,8 +32,7 @@ const usualCase = (reporte: string): LegalTags => ({
 });
 
 export const legal: Operations = {
-  'GET crmapi/consultapenal': ({ ids: { reporte }, customer }) => {
-    const claim = customer.claims.find((claim) => claim.reporte === reporte);
+  'GET crmapi/consultapenal': ({ ids: { reporte }, claim }) => {
     if (!claim?.juridico || claim.scene.legal === null) {
       return { d: { results: [] }, message: 'Sin expediente', status: 1 };
     }

@@ -1,4 +1,3 @@
-import type { AddressInfo } from 'node:net';
 import { parseArgs } from 'node:util';
 import { clock } from './clock.ts';
 import { start } from './server.ts';
@@ -12,4 +11,4 @@ const { values } = parseArgs({
 });
 clock.speed = Number(values.speed);
 const server = await start(Number(values.port), values.app);
-console.log(`Sandbox: http://localhost:${(server.address() as AddressInfo).port}`);
+console.log(`Sandbox: ${server.url}`);

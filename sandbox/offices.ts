@@ -2,7 +2,7 @@ import * as v from 'valibot';
 import { chance, grid, nearest, place } from '../src/app/core/maps/local/city.ts';
 import mexico from '../src/app/core/maps/local/mexico.json' with { type: 'json' };
 import { checked, done, type Operations } from './replies.ts';
-import { flat, globe, type Point } from './roads.ts';
+import { flat, globe, type Point, pointOf } from './roads.ts';
 
 const STREETS = [
   'AV. JUAREZ',
@@ -60,7 +60,7 @@ function find(search: v.InferOutput<typeof Search>) {
     return directory.filter(({ office }) =>
       plain(office.nombre).includes(plain(search.nombreOficina).trim()),
     );
-  const here = { lat: +search.latitud, lng: +search.longitud };
+  const here = pointOf(search);
   return directory.toSorted((a, b) => km(a.at, here) - km(b.at, here)).slice(0, 8);
 }
 

@@ -1,5 +1,5 @@
 import type { Help } from './claims.ts';
-import type { Customer } from './customers.ts';
+import type { Row } from './table.ts';
 
 const HELP: [Help, who: string][] = [
   ['untracked', 'the provider of each request sends no position'],
@@ -9,10 +9,10 @@ const HELP: [Help, who: string][] = [
 ];
 
 /** Customers whose requests for roadside help are not served by a provider on the map. */
-export const providers = HELP.map(([help, who], n) => ({
+export const providerCustomers: Row[] = HELP.map(([help, who], n) => ({
   phone: String(5530000050 + n),
   who,
-  has(customer: Customer) {
+  has(customer) {
     customer.policy();
     customer.help = help;
   },

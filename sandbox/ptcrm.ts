@@ -3,9 +3,9 @@ import states from '../src/assets/json/states.json' with { type: 'json' };
 import type { Claim } from './claims.ts';
 import { now } from './clock.ts';
 import { type Customer, push } from './customers.ts';
-import { chance, day } from './invented.ts';
+import { chance, day, isoDay, time } from './invented.ts';
 import { pdf } from './pdf.ts';
-import { type Ask, checked, type Operations, pick } from './replies.ts';
+import { type Ask, checked, filled, type Operations, pick, texts } from './replies.ts';
 
 const statuses: Record<string, string> = {
   E0007: 'Abierto',
@@ -43,9 +43,7 @@ export const checklist = (...codes: string[]) =>
     status: '',
   }));
 
-const today = () => day().split('/').reverse().join('-');
-const time = () => new Date().toTimeString().slice(0, 8);
-export const originalsToday = () => `${today()} ${time()}`;
+export const originalsToday = () => `${isoDay()} ${time()}`;
 
 export const note = (tipoNota: string, comentario: string) => ({
   tipoNota,
@@ -68,7 +66,7 @@ export function newFile(
     ejercicio: claim.reporte.slice(2, 4),
     poliza: claim.poliza.padStart(10, '0'),
     inciso: claim.inciso.padStart(4, '0'),
-    fechaReporte: today(),
+    fechaReporte: isoDay(),
     statusCrm,
     statusDescripcion: statuses[statusCrm],
     tipoPT: claim.robo ? 'RT' : 'PT',
@@ -178,10 +176,6 @@ export function moveFiles(customer: Customer) {
 
 const accepted = (more?: object) => ({ status: 1, message: 'Operación Exitosa', ...more });
 const rejected = (message: string) => ({ status: 2, message });
-
-const texts = (names: string) =>
-  Object.fromEntries(names.split(' ').map((name) => [name, v.string()]));
-const filled = v.pipe(v.string(), v.nonEmpty());
 
 /** An operation on the file that the body names. The CRM refuses in a form of its own. */
 const onFile =

@@ -80,9 +80,6 @@ function repairOf(customer: Customer, claim: Claim) {
   };
 }
 
-const claimOf = ({ claims }: Customer, { reporte }: Record<string, string>) =>
-  claims.find((claim) => claim.reporte === reporte);
-
 const query = v.object({
   fechaIngreso: v.pipe(v.string(), v.regex(/^(\d\d\/\d\d\/\d{4})?$/)),
   nombre: v.string(),
@@ -90,15 +87,14 @@ const query = v.object({
 });
 
 export const repairOperations: Operations = {
-  'POST consultaGrua/reporte/:reporte': ({ ids, customer }) => {
-    const scene = claimOf(customer, ids)?.scene;
-    if (!scene) return refused('El reporte no existe');
+  'POST consultaGrua/reporte/:reporte': ({ claim }) => {
+    if (!claim) return refused('El reporte no existe');
+    const { scene, fechaReporte } = claim;
     const { pedirFecha = scene.began !== undefined, fechaIngreso } = scene.repair;
     if (fechaIngreso) return done({ pedirFecha: false, fecha: fechaIngreso });
-    return done({ pedirFecha, fecha: pedirFecha ? '' : claimOf(customer, ids)?.fechaReporte });
+    return done({ pedirFecha, fecha: pedirFecha ? '' : fechaReporte });
   },
-  'POST consulta-reparacion/reporte/:reporte': checked(query, ({ ids, body, customer }) => {
-    const claim = claimOf(customer, ids);
+  'POST consulta-reparacion/reporte/:reporte': checked(query, ({ body, claim, customer }) => {
     if (!claim) return refused('El reporte no existe');
     if (body.fechaIngreso) {
       claim.scene.repair.fechaIngreso = body.fechaIngreso;
@@ -109,8 +105,8 @@ export const repairOperations: Operations = {
 };
 
 export const workshopOperations: Operations = {
-  'GET get-taller/reporte/:reporte': ({ ids, customer }) => {
-    const repair = claimOf(customer, ids)?.scene.repair;
+  'GET get-taller/reporte/:reporte': ({ ids, claim }) => {
+    const repair = claim?.scene.repair;
     if (!repair || repair.taller === null) return done();
     const workshop = {
       nombre: repair.tallerAgencia === 'A' ? 'AUTOMOTRIZ DEL VALLE' : 'CARROCERIAS LA VIGA',

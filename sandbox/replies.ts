@@ -1,4 +1,5 @@
 import * as v from 'valibot';
+import type { Claim } from './claims.ts';
 import type { Customer } from './customers.ts';
 
 /** What an operation gets. */
@@ -7,6 +8,8 @@ export interface Ask {
   ids: Record<string, string>;
   body: any;
   customer: Customer;
+  /** The customer's claim that the request names. */
+  claim?: Claim;
   /** Where the sandbox is, for addresses in a reply. */
   origin: string;
 }
@@ -32,6 +35,11 @@ export const refused = (mensaje: string, codigo = '2') => ({ codigo, mensaje, re
 /** The fields of a record that a reply carries: `pick(policy, 'poliza inciso alias')`. */
 export const pick = (from: object, names: string) =>
   Object.fromEntries(Object.entries(from).filter(([name]) => names.split(' ').includes(name)));
+
+export const filled = v.pipe(v.string(), v.nonEmpty());
+export const degrees = v.pipe(v.string(), v.decimal());
+/** Fields of a body that may be any text: `texts('marca modelo')`. */
+export const texts = (names: string) => v.entriesFromList(names.split(' '), v.string());
 
 /** An operation that refuses a body which lacks a field or has a wrong type, as the insurer does. */
 export const checked =

@@ -1,8 +1,7 @@
 // The bodies that register a collision or a request for roadside help. A field too many is refused as well.
 import * as v from 'valibot';
+import { degrees, filled, texts } from './replies.ts';
 
-const filled = v.pipe(v.string(), v.nonEmpty());
-const degrees = v.pipe(v.string(), v.decimal());
 const yesOrNo = v.boolean();
 
 const always = {
@@ -66,7 +65,7 @@ export const RoadsideWithoutPolicy = v.variant(
 );
 
 export const ExpressDetails = v.object({
-  ...v.entriesFromList(['edad', 'correo', 'reporte'], v.pipe(v.string(), v.nonEmpty())),
-  ...v.entriesFromList(['narracion', 'km', 'trans', 'zona', 'tipo'], v.string()),
+  ...v.entriesFromList(['edad', 'correo', 'reporte'], filled),
+  ...texts('narracion km trans zona tipo'),
   sexo: v.picklist(['M', 'F']),
 });

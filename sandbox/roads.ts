@@ -2,6 +2,12 @@ import { drive, grid, place, type XY } from '../src/app/core/maps/local/city.ts'
 
 export type Point = { lat: number; lng: number };
 
+/** The place that a request gives. */
+export const pointOf = ({ latitud, longitud }: Record<string, string>): Point => ({
+  lat: +latitud,
+  lng: +longitud,
+});
+
 /** The app's own maps are drawn on this flat map, where streets are easy to follow. */
 export const flat = ({ lat, lng }: Point): XY => {
   const north = Math.log(Math.tan(Math.PI / 4 + (lat * Math.PI) / 360)) / (2 * Math.PI);

@@ -1,24 +1,20 @@
 import assert from 'node:assert/strict';
 import { readFileSync } from 'node:fs';
-import type { AddressInfo } from 'node:net';
 import { after, test } from 'node:test';
 import settings from '../settings/sandbox.json' with { type: 'json' };
 import { sandbox as order } from './client.ts';
 import type { Order } from './control.ts';
-import { start } from './server.ts';
+import { basic, start } from './server.ts';
 import { table } from './table.ts';
 
 const server = await start(0);
-const address = `http://localhost:${(server.address() as AddressInfo).port}`;
+const address = server.url;
 after(() => {
   server.close();
   server.closeAllConnections();
 });
 
 const sandbox = (what: Order) => order(what, address);
-const basic = (user: string, password: string) => ({
-  authorization: `Basic ${btoa(`${user}:${password}`)}`,
-});
 const login = basic(settings.username, settings.password);
 
 async function agentes(path: string, body?: object, method = body ? 'POST' : 'GET') {

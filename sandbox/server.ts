@@ -1,5 +1,6 @@
 import { createReadStream, existsSync, statSync } from 'node:fs';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { extname, join, normalize } from 'node:path';
 import { buffer } from 'node:stream/consumers';
 import { setTimeout as wait } from 'node:timers/promises';
@@ -20,7 +21,7 @@ import { tracking } from './tracking.ts';
 import { thefts } from './theft.ts';
 import { vosmera } from './vosmera.ts';
 
-const basic = (user: string, password: string) => ({
+export const basic = (user: string, password: string) => ({
   authorization: `Basic ${btoa(`${user}:${password}`)}`,
 });
 
@@ -118,8 +119,8 @@ async function readBody(request: IncomingMessage) {
   }
 }
 
-/** What the sandbox itself has to say, below /sandbox/. */
-async function answer(pathname: string, request: IncomingMessage): Promise<Answer> {
+/** Answers the sandbox's own addresses, below /sandbox/. */
+async function answerOwn(pathname: string, request: IncomingMessage): Promise<Answer> {
   const banner = /^\/sandbox\/banner\/(\d)\.svg$/.exec(pathname);
   if (banner) return new Answer(banners[+banner[1]].picture, types['.svg']);
   if (pathname === '/sandbox/condiciones.pdf')
@@ -133,7 +134,7 @@ async function answer(pathname: string, request: IncomingMessage): Promise<Answe
   }
 }
 
-/** No answer at all is one that tests can order too. */
+/** Gives undefined when a test has ordered that the request is never answered. */
 async function callBackEnd(
   { path, headers: login, operations }: BackEnd,
   { pathname, searchParams }: URL,
@@ -173,7 +174,8 @@ async function callBackEnd(
     console.error(`Sandbox: no operation ${method} ${pathname}`);
     return json(refused('Operación desconocida'), 404);
   }
-  const reply = found.run({ ids, body, customer, origin: `http://${headers.host}` });
+  const claim = customer.claims.find(({ reporte }) => reporte === ids.reporte);
+  const reply = found.run({ ids, body, customer, claim, origin: `http://${headers.host}` });
   return reply instanceof Answer ? reply : json(reply);
 }
 
@@ -208,7 +210,7 @@ async function handle(
   } else {
     const reply = backEnd
       ? await callBackEnd(backEnd, url, request, response)
-      : await answer(url.pathname, request);
+      : await answerOwn(url.pathname, request);
     if (!reply) return;
     if (backEnd && latency) await wait(latency, undefined, { ref: false });
     const { status, type, body } = reply;
@@ -229,5 +231,7 @@ export async function start(port: number, app?: string, latency = 0) {
   });
   const clock = setInterval(() => [...customers.values()].forEach(move), 1000);
   server.on('close', () => clearInterval(clock));
-  return server;
+  return Object.assign(server, {
+    url: `http://localhost:${(server.address() as AddressInfo).port}`,
+  });
 }

@@ -5,9 +5,9 @@ import { day } from './invented.ts';
 import { legalCustomers } from './legal.ts';
 import { receipts } from './policies.ts';
 import { repairCustomers } from './repair.ts';
-import { providers } from './providers.ts';
+import { providerCustomers } from './providers.ts';
 import { trackingCustomers } from './tracking.ts';
-import { totalLoss } from './total-loss.ts';
+import { totalLossCustomers } from './total-loss.ts';
 
 export interface Row {
   phone: string;
@@ -194,8 +194,8 @@ export const table: Row[] = [
     'on the way': 'roadside help by an adjuster, on the way',
     arrived: 'roadside help by an adjuster, there',
   }),
-  ...totalLoss,
-  ...providers,
+  ...totalLossCustomers,
+  ...providerCustomers,
   ...claims('5540000001', 'theft', {
     searching: 'a stolen car, the adjuster being looked for',
     'on the way': 'a stolen car, the adjuster on the way',

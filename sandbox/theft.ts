@@ -1,8 +1,7 @@
 import * as v from 'valibot';
 import { report } from './clock.ts';
-import { checked, done, type Operations } from './replies.ts';
-
-const filled = v.pipe(v.string(), v.nonEmpty());
+import { checked, done, filled, type Operations } from './replies.ts';
+import { pointOf } from './roads.ts';
 
 const theft = {
   ...{ telefono: filled, nombreCond: filled, apCond: filled, amCond: filled },
@@ -27,9 +26,9 @@ const withVehicle = v.object({
 });
 
 export const thefts: Operations = {
-  'POST registraRobos': checked(v.union([withPolicy, withVehicle]), ({ body, customer }) => {
-    const { poliza, inciso, latitud, longitud, tipoRobo } = body;
-    const scene = { at: { lat: +latitud, lng: +longitud } };
+  'POST registraRobos': checked(v.union([withPolicy, withVehicle]), ({ ids, body, customer }) => {
+    const { poliza, inciso, tipoRobo } = body;
+    const scene = { at: pointOf(ids) };
     const kind = tipoRobo === '03' ? 'partial theft' : 'theft';
     const { reporte } = report(customer, kind, { poliza, inciso, scene });
     return done({ reporte, ajusteExpress: false });

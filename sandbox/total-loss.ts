@@ -64,7 +64,7 @@ const files: [who: string, changes?: Changes][] = [
 ];
 
 /** The rows of the customers' table. */
-export const totalLoss = [
+export const totalLossCustomers = [
   ...files.map(([who, changes], n) => ({
     phone: String(5570000000 + n),
     who,

@@ -1,4 +1,4 @@
-import { chance, day, two } from './invented.ts';
+import { chance, isoDay, two } from './invented.ts';
 import { type Ask, done, type Operations, refused } from './replies.ts';
 import type { Row } from './table.ts';
 
@@ -12,10 +12,7 @@ function positions({ customer, ids }: Ask) {
     return {
       latitud: near(19.36),
       longitud: near(-99.2),
-      fecha: day(-1 - Math.floor(n / 3))
-        .split('/')
-        .reverse()
-        .join('-'),
+      fecha: isoDay(-1 - Math.floor(n / 3)),
       hora: `${two(20 - (n % 3) * 6)}:${two(chance(`${car.vin} minute ${n}`, 60))}:45`,
     };
   });

@@ -4,8 +4,9 @@ import { type Customer, findPolicy, findSerial } from './customers.ts';
 import { offices } from './offices.ts';
 import { pdf } from './pdf.ts';
 import { workshopOperations } from './repair.ts';
-import { checked, done, type Operations, pick, refused } from './replies.ts';
+import { type Ask, checked, done, type Operations, pick, refused } from './replies.ts';
 import { ExpressDetails, Report, RoadsideWithoutPolicy } from './requests.ts';
+import { pointOf } from './roads.ts';
 
 export const vosmera: Operations = {
   ...offices,
@@ -47,11 +48,11 @@ export const vosmera: Operations = {
     );
     return done(open?.reporte ?? '00000000000');
   },
-  'GET consulta-reporte-dex/reporte/:reporte': ({ ids, customer }) => done(record(customer, ids)),
-  'GET consulta-reporte/reporte/:reporte': ({ ids, customer }) => done(record(customer, ids)),
+  'GET consulta-reporte-dex/reporte/:reporte': dispatchRecord,
+  'GET consulta-reporte/reporte/:reporte': dispatchRecord,
 
   'POST alta-reporte': checked(Report, ({ ids, body, customer }) => {
-    const scene = { at: { lat: +ids.latitud, lng: +ids.longitud } };
+    const scene = { at: pointOf(ids) };
     const { poliza, inciso = '', tipoBeneficio } = ids;
     if (tipoBeneficio !== 'COLISION') return done(assistance(customer, ids));
     const { tercero, lesionados, grua } = body.preguntas as Record<string, unknown>;
@@ -64,18 +65,17 @@ export const vosmera: Operations = {
   ),
   'PUT actualizar-ubic-aseg/latitud/:latitud/longitud/:longitud/reporte/:reporte': ({
     ids,
+    claim,
     customer,
   }) => {
-    const claim = find(customer, ids);
     if (!claim) return refused('El reporte no existe');
-    moveClaim(customer, claim, { lat: +ids.latitud, lng: +ids.longitud });
+    moveClaim(customer, claim, pointOf(ids));
     return done();
   },
-  'PUT ajuste-express/actuajuste': checked(ExpressDetails, ({ ids, customer }) =>
-    find(customer, ids) ? done() : refused('El reporte no existe'),
+  'PUT ajuste-express/actuajuste': checked(ExpressDetails, ({ claim }) =>
+    claim ? done() : refused('El reporte no existe'),
   ),
-  'PUT ajuste-express/reporte/:reporte/status/:status': ({ ids, customer }) => {
-    const claim = find(customer, ids);
+  'PUT ajuste-express/reporte/:reporte/status/:status': ({ ids, claim, customer }) => {
     if (!claim) return refused('El reporte no existe');
     claim.ajusteExpress = ids.status !== '3';
     if (!claim.ajusteExpress) begin(customer, claim);
@@ -85,16 +85,12 @@ export const vosmera: Operations = {
 
   ...workshopOperations,
 
-  'GET get-pdf-siniestro/reporte/:reporte': ({ ids, customer }) => {
-    const claim = find(customer, ids);
+  'GET get-pdf-siniestro/reporte/:reporte': ({ claim }) => {
     if (!claim?.fechaTerminoAjuste) return refused('Sin informe', '9999');
     const page = pdf('Informe del siniestro', `Reporte ${claim.reporte}`, claim.vehiculo ?? '');
     return done(`data:application/pdf;base64,${page.toString('base64')}`);
   },
 };
-
-const find = ({ claims }: Customer, ids: Record<string, string>) =>
-  claims.find(({ reporte }) => reporte === ids.reporte);
 
 function assistance(customer: Customer, ids: Record<string, string>) {
   const { poliza = '', inciso = '', tipoBeneficio } = ids;
@@ -104,19 +100,18 @@ function assistance(customer: Customer, ids: Record<string, string>) {
     claveTipoAV: String(Object.keys(services).indexOf(tipoBeneficio) + 1),
     descripcionTipoAV: services[tipoBeneficio],
     av: { status: 'PENDIENDE ASIGNAR' },
-    scene: { at: { lat: +ids.latitud, lng: +ids.longitud } },
+    scene: { at: pointOf(ids) },
   });
   return { reporte, wunt: true };
 }
 
 /** What the dispatch of the adjusters knows of a claim. */
-function record(customer: Customer, ids: Record<string, string>) {
-  const claim = find(customer, ids);
-  if (!claim) return null;
+function dispatchRecord({ claim, customer }: Ask) {
+  if (!claim) return done();
   const { at, helper } = claim.scene;
   const policy = findPolicy(customer, claim.poliza, claim.inciso);
   const { lat, lng } = helperAt(customer, claim);
-  return {
+  return done({
     mapaTelefonia: { latitud: String(at.lat), longitud: String(at.lng) },
     ajustadorAB: claim.asignado && {
       ...pick(helper, 'nombre placas vehiculo'),
@@ -137,5 +132,5 @@ function record(customer: Customer, ids: Record<string, string>) {
       vigencia: policy.vencimiento,
     },
     status: { status: policy?.estatus ?? null },
-  };
+  });
 }

@@ -2,7 +2,6 @@
 // next to the start of an Ionic app with three empty tabs (scripts/tabs-app/), built and measured in the same run.
 import { spawnSync } from 'node:child_process';
 import { rmSync } from 'node:fs';
-import type { AddressInfo } from 'node:net';
 import { join, resolve } from 'node:path';
 import { parseArgs } from 'node:util';
 import { start } from '../sandbox/server.ts';
@@ -109,7 +108,7 @@ async function run<T>(
   measure: (phone: SlowPhone) => T | Promise<T>,
 ) {
   const server = await start(0, join(app, 'browser'), latency);
-  const url = `http://localhost:${(server.address() as AddressInfo).port}`;
+  const { url } = server;
   const storage = signedIn ? { ...signedInStorage } : {};
   if (customer) storage['CapacitorStorage.phone'] = JSON.stringify({ _value: customer });
   return onSlowPhone(browser, { url, target, storage }, measure).finally(() => server.close());

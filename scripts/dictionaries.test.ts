@@ -13,18 +13,9 @@ const read = (lang: string) =>
 const [es, en] = [read('es'), read('en')];
 
 test('both dictionaries say the same, with the same placeholders', () => {
+  const placeholders = (text: string) => [...(text.match(/{{.*?}}/g) ?? [])].sort().join();
   const shape = (dictionary: typeof es) =>
-    [...dictionary]
-      .map(
-        ([key, text]) =>
-          `${key} ${
-            text
-              .match(/{{.*?}}/g)
-              ?.sort()
-              .join() ?? ''
-          }`,
-      )
-      .sort();
+    [...dictionary].map(([key, text]) => `${key} ${placeholders(text)}`).sort();
   assert.deepEqual(shape(en), shape(es));
 });
 

@@ -1,5 +1,4 @@
 import { chromium } from '@playwright/test';
-import type { AddressInfo } from 'node:net';
 import { sandbox } from '../sandbox/client.ts';
 import { start } from '../sandbox/server.ts';
 import { findChromium } from './setup.mjs';
@@ -12,7 +11,7 @@ const POLL = 30_000;
  */
 export async function hourOnMap(app: string) {
   const server = await start(0, app);
-  const url = `http://localhost:${(server.address() as AddressInfo).port}`;
+  const { url } = server;
   const scene = { at: { lat: 19.4189, lng: -99.1626 }, from: { lat: 19.7, lng: -99.45 } };
   const { phone, claims } = await sandbox(
     { customer: { policies: 1, claims: [{ moves: true, scene }] } },
