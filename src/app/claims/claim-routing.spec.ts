@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
 import { ActiveReportCard } from '../core/backend/colision.service';
 import { GruaInfo, GruaService } from '../core/backend/grua.service';
 import { Navigation } from '../core/common/navigation';
@@ -19,12 +18,10 @@ const nav = {
 let routing: ClaimRouting;
 
 beforeEach(() => {
-  localStorage.clear();
   opened.length = 0;
   nav.path = '/menu/tabs/tab1';
   TestBed.configureTestingModule({
     providers: [
-      provideTranslateService(),
       { provide: GruaService, useValue: { getGruaInfo } },
       { provide: Navigation, useValue: nav },
     ],

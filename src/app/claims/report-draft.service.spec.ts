@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
 import { AlertsService } from '../core/common/alerts.service';
 import { Navigation } from '../core/common/navigation';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
@@ -15,10 +14,8 @@ const open = vi.fn();
 let drafts: ReportDraftService;
 
 beforeEach(() => {
-  localStorage.clear();
   TestBed.configureTestingModule({
     providers: [
-      provideTranslateService(),
       { provide: AlertsService, useValue: { ask } },
       { provide: Navigation, useValue: { open } },
     ],
@@ -90,5 +87,4 @@ it('reports without a policy are listed for a day', async () => {
   expect(listed.map(({ reporte }) => reporte).sort()).toEqual(['0', '2', '3', '4']);
   expect(await store.keys()).not.toContain('reporteSinPoliza-1');
   expect(await store.keys()).toContain('reporteSinPolizaActivo-9');
-  vi.useRealTimers();
 });

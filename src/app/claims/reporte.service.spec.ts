@@ -1,6 +1,5 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
 import { OpenClaimEntry } from '../core/backend/colision.service';
 import { replying } from '../core/backend/fake-insurer.testing';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
@@ -25,10 +24,8 @@ let reporte: ReporteService;
 let state: DataBeahaviorService;
 
 beforeEach(() => {
-  localStorage.clear();
   TestBed.configureTestingModule({
     providers: [
-      provideTranslateService(),
       replying(({ url }) => {
         if (url.includes('tronco-comun')) return backEnd.getCommonBase();
         return url.includes('consultaAV')

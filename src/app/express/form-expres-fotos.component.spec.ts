@@ -4,8 +4,6 @@ import { Navigation } from '../core/common/navigation';
 import { Camera } from '../core/platform/camera';
 import { FormExpresFotosComponent } from './form-expres-fotos.component';
 
-afterEach(() => vi.restoreAllMocks());
-
 it('sends the photos of both views together, then opens the follow page', async () => {
   const open = vi.fn();
   vi.spyOn(URL, 'createObjectURL').mockReturnValue('blob:photo');

@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { provideTranslateService } from '@ngx-translate/core';
 import { Subject } from 'rxjs';
 import { ActiveReportRecord } from '../claims/claim';
 import { ReporteService } from '../claims/reporte.service';
@@ -39,7 +38,6 @@ let state: DataBeahaviorService;
 let store: SecureStorageService;
 
 beforeEach(() => {
-  localStorage.clear();
   [push, answer] = [newPush(), newAnswer()];
   [requests, opened] = [[], []];
   const open = async (url: string, query?: { report: string }) => {
@@ -60,10 +58,7 @@ beforeEach(() => {
     [TotalLossEntry, { goTotalLostPage: (of: PushData) => open(`total loss ${of.reporte}`) }],
   ];
   TestBed.configureTestingModule({
-    providers: [
-      provideTranslateService(),
-      ...fakes.map(([provide, useValue]) => ({ provide, useValue })),
-    ],
+    providers: [...fakes.map(([provide, useValue]) => ({ provide, useValue }))],
   });
   TestBed.inject(Entrance).state.next('home');
   service = TestBed.inject(NotificationsService);
@@ -71,7 +66,6 @@ beforeEach(() => {
   state = TestBed.inject(DataBeahaviorService);
   store = TestBed.inject(SecureStorageService);
 });
-afterEach(() => void vi.useRealTimers());
 
 /** The phone knows claim 7, and shows it beside claim 8. */
 const claim: ActiveReportRecord = {

@@ -2,7 +2,6 @@ import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
 import { PaidOutComponent } from '../claims/total-loss/notices.component';
 import { Windows } from '../core/ui/windows.service';
 import TapLandingPage, { PerdidaTotalBehavior } from './tap-landing.page';
@@ -14,7 +13,6 @@ beforeEach(() =>
     providers: [
       provideRouter([]),
       provideIonicAngular(),
-      provideTranslateService(),
       { provide: Windows, useValue: { notice } },
     ],
   }),

@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
-import { provideTranslateService } from '@ngx-translate/core';
 import { LATITUDE } from '../chosen-place';
 import { Maps, Point } from '../../core/maps/maps';
 import { PlaceSearchComponent } from '../../core/maps/place-search.component';
@@ -26,7 +25,6 @@ async function start() {
           address: ({ lat }: Point) => Promise.resolve({ text: `Calle ${lat}` }),
         },
       },
-      provideTranslateService(),
     ],
   });
   const store = TestBed.inject(SecureStorageService);

@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { provideTranslateService } from '@ngx-translate/core';
 import { PaidOutComponent, ReceivedDoctosComponent } from './notices.component';
 
 it.each([
@@ -9,7 +8,7 @@ it.each([
 ])('the notice of a financed car says "%s", and its button closes it', async (text, component) => {
   const modals = { dismiss: vi.fn() };
   TestBed.configureTestingModule({
-    providers: [provideTranslateService(), { provide: ModalController, useValue: modals }],
+    providers: [{ provide: ModalController, useValue: modals }],
   });
   const fixture = TestBed.createComponent<unknown>(component);
   await fixture.whenStable();

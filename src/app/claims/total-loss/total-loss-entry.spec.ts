@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
 import { BackEnd } from '../../core/backend/back-end';
 import { ActiveReportCard } from '../../core/backend/colision.service';
 import { Navigation } from '../../core/common/navigation';
@@ -14,11 +13,9 @@ const nav = { path: '/menu/tabs/tab1', open: vi.fn<(address: string) => void>() 
 let entry: TotalLossEntry;
 
 beforeEach(() => {
-  localStorage.clear();
   vi.clearAllMocks();
   TestBed.configureTestingModule({
     providers: [
-      provideTranslateService(),
       { provide: BackEnd, useValue: { get } },
       { provide: Navigation, useValue: nav },
     ],

@@ -1,7 +1,6 @@
 import { HttpBackend, HttpRequest, HttpResponse } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { ModalController } from '@ionic/angular/modal-controller';
-import { provideTranslateService } from '@ngx-translate/core';
 import { defer } from 'rxjs';
 import { Session } from '../stores/session';
 
@@ -31,14 +30,8 @@ export async function fakeInsurer(providers: unknown[] = []) {
     if (body instanceof Error) throw body;
     return body;
   };
-  localStorage.clear();
   TestBed.configureTestingModule({
-    providers: [
-      provideTranslateService(),
-      replying(reply),
-      { provide: ModalController, useValue: {} },
-      ...providers,
-    ],
+    providers: [replying(reply), { provide: ModalController, useValue: {} }, ...providers],
   });
   await TestBed.inject(Session).signIn(PHONE, 'device');
   return { replies, sent: (part: string) => requests.filter(({ url }) => url.includes(part)) };

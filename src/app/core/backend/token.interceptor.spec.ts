@@ -76,6 +76,5 @@ describe('tokenInterceptor', () => {
     http.get(AGENTS).subscribe({ error: failed });
     vi.advanceTimersByTime(60_001);
     expect(failed).toHaveBeenCalledOnce();
-    vi.useRealTimers();
   });
 });

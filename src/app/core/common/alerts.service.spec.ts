@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { AlertController } from '@ionic/angular/alert-controller';
-import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { TranslateService } from '@ngx-translate/core';
 import es from '../../../assets/i18n/es.json';
 import { AlertsService } from './alerts.service';
 import { isDropped } from './dropped';
@@ -17,7 +17,7 @@ describe('AlertsService', () => {
   beforeEach(() => {
     shown = [];
     TestBed.configureTestingModule({
-      providers: [provideTranslateService(), { provide: AlertController, useValue: { create } }],
+      providers: [{ provide: AlertController, useValue: { create } }],
     });
     const translate = TestBed.inject(TranslateService);
     translate.setTranslation('es', es);

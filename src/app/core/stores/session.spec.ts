@@ -14,7 +14,6 @@ const signOut = () => session.signOut();
 const damagePhone = () => localStorage.setItem('CapacitorStorage.phone', 'unreadable');
 
 beforeEach(async () => {
-  localStorage.clear();
   vi.spyOn(console, 'warn').mockReturnValue();
   session = TestBed.inject(Session);
   store = TestBed.inject(SecureStorageService);
@@ -23,7 +22,6 @@ beforeEach(async () => {
   for (const key of KEPT) localStorage.setItem(`CapacitorStorage.${key}`, 'x');
   localStorage.setItem('progressOf', '04260000001');
 });
-afterEach(() => vi.restoreAllMocks());
 
 it('knows who is signed in, also at the next start', async () => {
   const restarted = TestBed.runInInjectionContext(() => new Session());

@@ -18,12 +18,10 @@ const RECORD = storedKey('record', fields({}));
 
 let secure: SecureStorageService;
 beforeEach(() => {
-  localStorage.clear();
   settings.environment.production = true;
   secure = TestBed.inject(SecureStorageService);
   vi.spyOn(console, 'warn').mockReturnValue();
 });
-afterEach(() => vi.restoreAllMocks());
 
 describe('the cipher', () => {
   const passphrase = 'a-passphrase-of-32-characters-ñ!';

@@ -59,10 +59,6 @@ beforeEach(() => {
     providers: [{ provide: AlertsService, useValue: { alertServiceError: alert, tell: alert } }],
   });
 });
-afterEach(() => {
-  vi.useRealTimers();
-  vi.restoreAllMocks();
-});
 
 describe('whenShown', () => {
   it('stops and starts again for another report, whose input it sees', async () => {

@@ -1,9 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { TranslateService } from '@ngx-translate/core';
 import { Notice, NoticePageComponent } from './notice-page.component';
 
 async function show(notice: Partial<Notice>): Promise<HTMLElement> {
-  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
   const translate = TestBed.inject(TranslateService);
   translate.setTranslation('es', { GREETING: 'Hola <b>{{ name }}</b>' });
   translate.use('es');

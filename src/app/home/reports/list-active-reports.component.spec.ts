@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
 import { repairKey } from '../../claims/report-card';
 import type { ActiveReportCard } from '../../core/backend/colision.service';
 import { Navigation } from '../../core/common/navigation';
@@ -10,7 +9,7 @@ import { ListActiveReportsComponent } from './list-active-reports.component';
 it('each open claim tells its vehicle and repair, and a tap opens that repair', async () => {
   const open = vi.fn();
   TestBed.configureTestingModule({
-    providers: [provideTranslateService(), { provide: Navigation, useValue: { open } }],
+    providers: [{ provide: Navigation, useValue: { open } }],
   });
   const state = TestBed.inject(DataBeahaviorService);
   const claim = { poliza: '12', inciso: '1', causa: ' COLISION' } as ActiveReportCard;

@@ -45,7 +45,6 @@ beforeEach(async () => {
   view = fixture.nativeElement as HTMLElement;
   await fixture.whenStable();
 });
-afterEach(() => vi.restoreAllMocks());
 
 /** Photographs and sends the card, with these replies to the reading, the lookup and the detail. */
 async function send(...replies: unknown[]) {

@@ -30,10 +30,6 @@ beforeEach(async () => {
   vi.setSystemTime(new Date(2026, 2, 5, 9, 30));
   insurer = await fakeInsurer([{ provide: AlertsService, useValue: alerts }]);
 });
-afterEach(() => {
-  vi.useRealTimers();
-  vi.restoreAllMocks();
-});
 
 /** The picker once its requests are answered; `events` is what its host has heard. */
 async function show(mode: PickerMode, rows: object[], detailReply: unknown = accepted(detail)) {

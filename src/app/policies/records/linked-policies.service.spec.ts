@@ -40,10 +40,6 @@ beforeEach(async () => {
   policies = TestBed.inject(LinkedPolicies);
   state = TestBed.inject(DataBeahaviorService);
 });
-afterEach(() => {
-  vi.useRealTimers();
-  vi.restoreAllMocks();
-});
 
 it.each(['', null, []])('takes the list %j for no policies', async (respuesta) => {
   insurer.replies[LIST] = accepted(respuesta);

@@ -18,7 +18,6 @@ describe('PolicyRecords', () => {
   let store: SecureStorageService;
 
   beforeEach(() => {
-    localStorage.clear();
     records = TestBed.inject(PolicyRecords);
     store = TestBed.inject(SecureStorageService);
   });

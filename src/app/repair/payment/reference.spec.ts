@@ -1,5 +1,4 @@
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
 import { generarReferenciaDeducible } from './reference';
 import { ReferencedPaymentComponent } from './referenced-payment.component';
 
@@ -20,7 +19,6 @@ it.each([
 ])('%o gives no reference', (changes, error) => expect(() => reference(changes)).toThrow(error));
 
 it('draws the reference as bars, or says that there is none', async () => {
-  TestBed.configureTestingModule({ providers: [provideTranslateService()] });
   const fixture = TestBed.createComponent(ReferencedPaymentComponent);
   const panel = fixture.nativeElement as HTMLElement;
   fixture.componentRef.setInput('policyObject', claim);

@@ -1,11 +1,8 @@
 import { HttpRequest } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
-import { provideTranslateService } from '@ngx-translate/core';
 import { replying } from '../../core/backend/fake-insurer.testing';
 import { SmsCode } from '../../core/platform/sms-code';
 import { LoginPage } from './login.page';
-
-afterEach(() => void vi.useRealTimers());
 
 it('reads the code from the message, and leaves the terms to the user', async () => {
   const requests: HttpRequest<unknown>[] = [];
@@ -13,7 +10,6 @@ it('reads the code from the message, and leaves the terms to the user', async ()
   const message = new Promise<string>((resolve) => (arrive = resolve));
   TestBed.configureTestingModule({
     providers: [
-      provideTranslateService(),
       replying((request) => (requests.push(request), { codigo: '1' })),
       { provide: SmsCode, useValue: { hash: async () => 'a/b+c', next: () => message } },
     ],

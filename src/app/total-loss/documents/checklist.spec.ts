@@ -2,7 +2,6 @@ import { TestBed } from '@angular/core/testing';
 import { provideHttpClient } from '@angular/common/http';
 import { provideRouter } from '@angular/router';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { provideTranslateService } from '@ngx-translate/core';
 import { ReportsStore } from '../../claims/total-loss/reports.store';
 import { TotalLossRecord } from '../../claims/total-loss/total-loss-record';
 import { read } from '../../core/common/shapes';
@@ -129,12 +128,7 @@ it("lists the insurer's notes before the insured's, with their dates", () => {
 
 it("the embedded form shows the active file's documents", async () => {
   TestBed.configureTestingModule({
-    providers: [
-      provideHttpClient(),
-      provideRouter([]),
-      provideIonicAngular(),
-      provideTranslateService(),
-    ],
+    providers: [provideHttpClient(), provideRouter([]), provideIonicAngular()],
   });
   TestBed.inject(ReportsStore).setActive(fileWith({ statusCrm: 'E0007', tipoPoliza: 'E' }));
   const form = TestBed.createComponent(FormCheckDigitalComponent);

@@ -1,6 +1,5 @@
 import { TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
-import { provideTranslateService } from '@ngx-translate/core';
 import { LATITUDE } from '../../claims/chosen-place';
 import { Maps } from '../../core/maps/maps';
 import { Position } from '../../core/platform/position';
@@ -14,7 +13,6 @@ it("stores the destination apart from the phone's position", async () => {
     providers: [
       { provide: Position, useValue: { current: () => Promise.resolve({ lat: 20.5, lng: -100 }) } },
       { provide: Maps, useValue: { load: never, address: never } },
-      provideTranslateService(),
     ],
   });
   const { debugElement } = TestBed.createComponent(MapFinderGruaComponent);

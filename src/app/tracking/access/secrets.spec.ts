@@ -1,7 +1,5 @@
 import { accessCode, secretAnswer } from './secrets';
 
-beforeEach(() => localStorage.clear());
-
 it('keeps a code as a hash with a salt of its own, and never replaces it', () => {
   accessCode.create('1234');
   const first = localStorage.getItem('objectPin');
