@@ -1,13 +1,24 @@
 import type { Page } from '@playwright/test';
-import { fillDetails, takePhotos } from './steps/express.ts';
 import { expect, test } from './fixtures.ts';
-import { answer, choosePolicy, goOn, located, photo } from './steps/report.ts';
-import { searchField, takeUsualDriver } from './steps/report.ts';
+import { fillDetails, takePhotos } from './steps/express.ts';
+import {
+  answer,
+  choosePolicy,
+  describeCollision,
+  DETAILS,
+  goOn,
+  located,
+  photo,
+  position,
+  searchField,
+  takeUsualDriver,
+} from './steps/report.ts';
 import { toCheck, toDestination } from './steps/request.ts';
 import {
   answerAlert,
   field,
   followedLinks,
+  fromMenu,
   heading,
   heardEvents,
   tap,
@@ -25,10 +36,7 @@ const choose = (name: string) => async (page: Page) => {
   await page.locator('ion-select').filter({ visible: true }).tap();
   await page.getByRole('radio', { name }).tap();
 };
-const menu = (name: string) => async (page: Page) => {
-  await tap(page, 'Menú');
-  await page.locator('ion-menu').getByText(name, { exact: true }).tap();
-};
+const menu = (name: string) => (page: Page) => fromMenu(page, name);
 const wait = (title: string, ms: number) => async (page: Page) => {
   await heading(page, title).waitFor();
   await page.clock.runFor(ms);
@@ -228,7 +236,7 @@ test('analytics hears each step of a glass claim', async ({ page, sandbox, open 
   const [glass, car] = ['rotura_de_cristales', 'coupe 7654321098 activa'];
   const shown = (screen: string) => `${car} ${glass}_${screen}`;
   const click = (label: string, screen: string) => `click ${glass} ${label} ${glass}_${screen}`;
-  const phone = { position: { lat: 19.4189, lng: -99.1626 }, photo };
+  const phone = { position, photo };
   const generated = async () => {
     await heading(page, 'Generando').waitFor();
     await page.clock.runFor(10_000);
@@ -316,18 +324,15 @@ test('analytics hears the wait for a tow truck, and how it was followed', async 
 
 const collisionAnswers = (injured: 'Si' | 'No'): Step[] => [
   [takeUsualDriver],
-  [(page) => answer(page, '¿Qué pasó?', 'Otro')],
-  [(page) => answer(page, 'otro vehículo', 'No')],
-  [(page) => answer(page, 'lesionados', injured)],
-  [(page) => answer(page, 'grúa', 'No')],
+  [(page) => describeCollision(page, { how: 'Otro', injured })],
 ];
 
 test('analytics hears the steps of a report', async ({ page, sandbox, open }) => {
   const [{ poliza }] = (await sandbox({ customer: { policies: [{ alias: 'Mi Coupé' }] } }))
     .policies;
-  const toDetails = async (page: Page) => {
+  const confirmPlace = async (page: Page) => {
     await located(page);
-    await goOn(page, 'Compártenos los detalles');
+    await goOn(page, DETAILS);
   };
   const [collision, key] = ['reporte_de_colision', 'asistencia_vial_cerrajero'];
   const [active, paid] = [`mi_coupe ${poliza} activa`, `mi_coupe ${poliza} pagado`];
@@ -341,7 +346,7 @@ test('analytics hears the steps of a report', async ({ page, sandbox, open }) =>
       `${collision}_seleccionar_ubicacion`,
     ],
     [
-      toDetails,
+      confirmPlace,
       `click ${collision} continuar ${active} ${collision}_seleccionar_ubicacion`,
       `${active} ${collision}_detalles`,
     ],
@@ -367,7 +372,7 @@ test('analytics hears the steps of a report', async ({ page, sandbox, open }) =>
       `${paid} ${key}_seleccionar_ubicacion`,
     ],
     [
-      toDetails,
+      confirmPlace,
       `click ${key} continuar ${paid} ${key}_seleccionar_ubicacion`,
       `${paid} ${key}_detalles`,
     ],

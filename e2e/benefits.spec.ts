@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { answerAlert, button, field, followedLinks, tap } from './taps.ts';
+import { answerAlert, button, field, followedLinks, fromMenu, tap } from './taps.ts';
 
 const entry = /^Universidad Brevanta/;
 
@@ -28,8 +28,7 @@ test('the first visit to the benefits registers and asks for a code, the next go
   const [first, second] = policies;
   const links = await followedLinks(page);
   await open();
-  await tap(page, 'Menú');
-  await page.locator('ion-menu').getByText('Beneficios').tap();
+  await fromMenu(page, 'Beneficios');
   await tap(page, entry);
   for (const { poliza } of [first, second]) {
     await tap(page, /^Pólizas/);

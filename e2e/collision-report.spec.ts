@@ -1,24 +1,24 @@
-import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { answer, choosePolicy, goBack, goOn, located, photo } from './steps/report.ts';
+import { bodies } from './requests.ts';
 import {
+  answer,
+  choosePolicy,
+  describeCollision,
+  DETAILS,
+  goBack,
+  goOn,
+  located,
+  photo,
   searchField,
   searchPlace,
   takeUsualDriver,
+  toMap,
   typeDriver,
   typeVehicle,
 } from './steps/report.ts';
-import { answerAlert, field, heading, heardEvents, pressBack, tap } from './taps.ts';
+import { answerAlert, field, heading, heardEvents, pressBack, shown, tap } from './taps.ts';
 
 const MAP = '¿Dónde está tu vehículo?';
-const DETAILS = 'Compártenos los detalles';
-
-async function answerQuestions(page: Page, injured: 'Si' | 'No') {
-  await answer(page, '¿Qué pasó?', 'Yo pegué');
-  await answer(page, 'otro vehículo', 'Si');
-  await answer(page, 'lesionados', injured);
-  await answer(page, 'grúa', 'No');
-}
 
 test('a collision is reported from the home, also after a refusal and a failure', async ({
   page,
@@ -29,8 +29,7 @@ test('a collision is reported from the home, also after a refusal and a failure'
   const { policies } = await sandbox({ customer: { policies: 1 } });
   await open();
   await tap(page, /Colisión/);
-  await choosePolicy(page);
-  await located(page);
+  await toMap(page);
   await searchPlace(page, 'Puebla');
   await expect(searchField(page)).toHaveValue(/Puebla/);
   await tap(page, 'Mi ubicación actual');
@@ -39,10 +38,8 @@ test('a collision is reported from the home, also after a refusal and a failure'
   await goOn(page, DETAILS);
   await takeUsualDriver(page);
   await tap(page, 'Continuar');
-  await expect(page.getByText('Este campo es obligatorio').filter({ visible: true })).toHaveCount(
-    4,
-  );
-  await answerQuestions(page, 'Si');
+  await expect(shown(page, 'Este campo es obligatorio')).toHaveCount(4);
+  await describeCollision(page, { otherCar: 'Si', injured: 'Si' });
   const date = page.getByLabel('Fecha de lo ocurrido');
   await date.fill('2099-01-01T10:00');
   await expect(page.getByText('no puede estar en el futuro')).toBeVisible();
@@ -66,8 +63,8 @@ test('a collision is reported from the home, also after a refusal and a failure'
   await sandbox({ log: true });
   await tap(page, 'Continuar');
   await expect(page).toHaveURL(/seguir-ajustador\?report=\d+&isAjusteExpress=false/);
-  const { log, claims } = await sandbox({ log: true });
-  expect(log!.find(({ path }) => path.includes('alta-reporte'))!.body).toEqual({
+  const sent = await sandbox({ log: true });
+  expect(bodies(sent, 'alta-reporte')[0]).toEqual({
     ...{ referencia: 'Portón #3 & azul', poliza: policies[0].poliza, inciso: '0001' },
     nombreCond: policies[0].nombreConductor,
     apCond: policies[0].apePatConductor,
@@ -86,7 +83,7 @@ test('a collision is reported from the home, also after a refusal and a failure'
   await expect(heading(page, DETAILS)).toHaveCount(0);
   await pressBack(page);
   await expect(page).toHaveURL('/menu/tabs/tab1');
-  await expect(page.getByText(claims[0].reporte).filter({ visible: true })).toBeVisible();
+  await expect(shown(page, sent.claims[0].reporte)).toBeVisible();
   await tap(page, /^Colisión/);
   await choosePolicy(page); // no question about a draft stands in the way
   await located(page);
@@ -115,11 +112,10 @@ test("an earlier report's place is never sent, and a draft outlasts a restart wi
   await page.goto('/reporte-colision');
   await answerAlert(page, 'Continuar alta pendiente', 'Continuar');
   await takeUsualDriver(page);
-  await answerQuestions(page, 'No');
+  await describeCollision(page, { otherCar: 'Si' });
   await tap(page, 'Continuar');
   await expect(page).toHaveURL(/seguir-ajustador/);
-  const { log } = await sandbox({ log: true });
-  expect(log!.find(({ path }) => path.includes('alta-reporte'))!.body).toMatchObject({
+  expect(bodies(await sandbox({ log: true }), 'alta-reporte').at(-1)).toMatchObject({
     referencia: '50% + a&b',
     latitud: expect.stringMatching(/^20\./),
     preguntas: { colisionTercero: { marca: 'CH', color: '04' } },
@@ -139,21 +135,20 @@ test('without a policy the card goes with the report, and a second report is for
   await goOn(page, DETAILS);
   await expect(page.getByRole('checkbox')).toHaveCount(0);
   await typeDriver(page);
-  await answerQuestions(page, 'No');
+  await describeCollision(page, { otherCar: 'Si' });
   await tap(page, 'Continuar');
   await expect(page).toHaveURL(/seguir-ajustador/);
 
   await page.goto('/reporte-colision');
   await answerAlert(page, 'no es posible generar un reporte sin póliza', 'OK');
-  const { log } = await sandbox({ log: true });
-  const sent = (to: string): unknown => log!.find(({ path }) => path.includes(to))?.body;
-  expect(sent('alta-reporte')).toMatchObject({
+  const sent = await sandbox({ log: true });
+  expect(bodies(sent, 'alta-reporte')[0]).toMatchObject({
     poliza: 'SIN POLIZA',
     nombreCond: 'JOSÉ ',
     apCond: 'NÚÑEZ',
     placas: 'ABC123',
   });
-  expect(sent('guarda-imagenes')).toMatchObject([{ nombreArchivo: 'Tarjeta' }]);
+  expect(bodies(sent, 'guarda-imagenes')[0]).toMatchObject([{ nombreArchivo: 'Tarjeta' }]);
 });
 
 for (const [screen, save, kind, withoutPlace] of [

@@ -1,7 +1,18 @@
+import { expect, test } from './fixtures.ts';
+import { bodies } from './requests.ts';
 import { claimAt, expressRequests, fillDetails, takePhotos } from './steps/express.ts';
 import { photo } from './steps/report.ts';
-import { expect, test } from './fixtures.ts';
-import { alert, button, field, heading, pressBack, tap } from './taps.ts';
+import {
+  alert,
+  answerAlert,
+  button,
+  field,
+  heading,
+  pickRadio,
+  pressBack,
+  shown,
+  tap,
+} from './taps.ts';
 
 const refused = { body: { codigo: '2', mensaje: 'No' } };
 const atPhotos = claimAt('collision', '/ajuste-expres-fotos', { paso: 5 }, '04260000811');
@@ -16,7 +27,6 @@ test('an express adjustment is walked to its end, and the home resumes each step
     '/ajuste-expres',
     {
       paso: 4,
-
       mensaje: 'Completa información para continuar con tu atención',
     },
     '04260000812',
@@ -30,10 +40,8 @@ test('an express adjustment is walked to its end, and the home resumes each step
   await tap(page, 'Regresar');
   await tap(page, /Completa información/);
   await tap(page, 'Continuar');
-  await expect(page.getByText('Este campo es obligatorio').filter({ visible: true })).toHaveCount(
-    1,
-  );
-  await page.getByRole('radio', { name: 'Choque y fuga' }).tap();
+  await expect(shown(page, 'Este campo es obligatorio')).toHaveCount(1);
+  await pickRadio(page, 'Choque y fuga');
   await sandbox({
     fail: [
       { path: 'actuajuste', ...refused },
@@ -41,9 +49,7 @@ test('an express adjustment is walked to its end, and the home resumes each step
     ],
   });
   await tap(page, 'Continuar');
-  await expect(alert(page)).toContainText('Intenta más tarde');
-  await tap(page, 'ACEPTAR');
-  await expect(alert(page)).toHaveCount(0);
+  await answerAlert(page, 'Intenta más tarde');
   await tap(page, 'Continuar');
   await expect(alert(page)).not.toContainText('Intenta más tarde');
   await tap(page, 'ACEPTAR');
@@ -51,7 +57,7 @@ test('an express adjustment is walked to its end, and the home resumes each step
   await tap(page, 'Continuar');
   await expect(heading(page, 'Toma fotos de')).toBeVisible();
   const details = await sandbox({ log: true });
-  expect(JSON.stringify(details.log!.find(({ path }) => path.endsWith('actuajuste'))!.body)).toBe(
+  expect(JSON.stringify(bodies(details, 'actuajuste')[0])).toBe(
     `{"edad":"34","sexo":"F","correo":"anaauto@correo.mx","reporte":"04260000812","narracion":"Salí y qué pasó Un golpe","km":"","trans":"","zona":"","tipo":"3"}`,
   );
   expect(expressRequests(details)).toEqual(['status 5']);
@@ -95,8 +101,7 @@ test('a tile shows a large photo, offers it again, and says when the camera is r
     phone: { photo: false },
   });
   await tap(page, 'Placas');
-  await expect(alert(page)).toContainText('Permite que Zintra use la cámara');
-  await tap(page, 'ACEPTAR');
+  await answerAlert(page, 'Permite que Zintra use la cámara');
 
   await page.evaluate(async () => {
     const canvas = new OffscreenCanvas(4000, 3000);
@@ -107,8 +112,8 @@ test('a tile shows a large photo, offers it again, and says when the camera is r
   });
   await takePhotos(page, 1);
   // As Base64 text in the page, such a photo would freeze it.
-  const shown = page.locator('img[src^="blob:"]').filter({ visible: true });
-  await expect(shown).toHaveJSProperty('naturalWidth', 4000);
+  const picture = page.locator('img[src^="blob:"]').filter({ visible: true });
+  await expect(picture).toHaveJSProperty('naturalWidth', 4000);
 
   await tap(page, /^Placas/);
   await tap(page, 'Ver foto');

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { ClaimOrder } from '../sandbox/control.ts';
 import settings from '../settings/sandbox.json' with { type: 'json' };
 import { expect, test as base } from './fixtures.ts';
-import { alert, button, followedLinks, heading, tap } from './taps.ts';
+import { alert, answerAlert, button, followedLinks, heading, shown, tap } from './taps.ts';
 
 const test = base.extend<{
   /** Opens a waiting screen as the report's form does, with the record that it wrote. Gives the report number. */
@@ -218,15 +218,14 @@ test('without the dispatch the report number still shows, and a failed look-up i
 }) => {
   await sandbox({ fail: { path: 'consulta-reporte-dex', status: 500 } });
   const report = await reported('/seguir-ajustador', { moves: true }, collision);
-  await expect(page.getByText(report).filter({ visible: true })).toBeVisible();
+  await expect(shown(page, report)).toBeVisible();
   await sandbox({ fail: { path: 'seguir/ajustador/reporte', status: 500 }, advance: 20_000 });
   await waitAt(page, 'Tu ajustador está en camino', 5_000);
   await tap(page, 'ACEPTAR');
   await page.evaluate(() => Object.assign(window, { mapTrouble: { route: { code: 'UNKNOWN' } } }));
   await page.clock.runFor(15_000);
 
-  await expect(alert(page)).toContainText('No se puede mostrar la ruta');
-  await alert(page).getByText('OK').tap();
+  await answerAlert(page, 'No se puede mostrar la ruta', 'OK');
   await waitAt(page, 'Tu ajustador va en camino', 10_000);
   await expect(alert(page)).toHaveCount(0);
   await page.evaluate(() => Object.assign(window, { mapTrouble: {} }));

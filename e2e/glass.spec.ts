@@ -1,18 +1,30 @@
 import type { Page } from '@playwright/test';
-import { claimAt, expressRequests, fillDetails, takePhotos } from './steps/express.ts';
 import { expect, test } from './fixtures.ts';
-import { choosePolicy, goBack, goOn, located, photo } from './steps/report.ts';
-import { takeUsualDriver, typeDriver, typeVehicle } from './steps/report.ts';
-import { alert, answerAlert, button, field, heading, hold, pressBack, tap } from './taps.ts';
+import { bodies, hold } from './requests.ts';
+import { claimAt, expressRequests, fillDetails, takePhotos } from './steps/express.ts';
+import {
+  choosePolicy,
+  DETAILS,
+  goBack,
+  goOn,
+  located,
+  photo,
+  PLACE,
+  position,
+  takeUsualDriver,
+  typeDriver,
+  typeVehicle,
+} from './steps/report.ts';
+import { answerAlert, button, field, heading, pressBack, tap } from './taps.ts';
 
-const phone = { position: { lat: 19.4189, lng: -99.1626 }, photo };
+const phone = { position, photo };
 const refused = { body: { codigo: '2', mensaje: 'SIN CUPO' } };
 const DOCUMENTS = 'Placas VE47 KSIN, Serie VE47 KSIN, Ine VE03 KSID';
 
 async function givePlace(page: Page) {
   await located(page);
   await field(page, 'referencia').fill('Portón & azul');
-  await goOn(page, 'Compártenos los detalles');
+  await goOn(page, DETAILS);
 }
 
 test('broken glass is marked on the car, reported, and adjusted with photos', async ({
@@ -46,15 +58,14 @@ test('broken glass is marked on the car, reported, and adjusted with photos', as
   const hotspot = (await button(page, 'Parabrisas').boundingBox())!;
   await page.touchscreen.tap(hotspot.x + 12, hotspot.y - 8);
   await tap(page, 'Quemacocos');
-  await goBack(page, 'Compártenos los detalles', '¿Cuál es tu ubicación?');
-  await goOn(page, 'Compártenos los detalles');
+  await goBack(page, DETAILS, PLACE);
+  await goOn(page, DETAILS);
   await expect(field(page, 'Nombre(s)')).toHaveValue('IÑAKI');
   await tap(page, 'Continuar');
   await expect(button(page, 'Parabrisas')).toHaveAttribute('aria-pressed', 'true');
   await sandbox({ fail: { path: 'registraCristales', ...refused } });
   await tap(page, 'Continuar');
-  await expect(alert(page)).toContainText('Solicitud de Cristales');
-  await tap(page, 'OK');
+  await answerAlert(page, 'Solicitud de Cristales', 'OK');
   await tap(page, 'Continuar');
 
   await expect(page).toHaveURL(/seguir-ajustador\?report=\d{11}/);
@@ -106,7 +117,7 @@ test('broken glass is marked on the car, reported, and adjusted with photos', as
     'status 7',
     'status 8',
   ]);
-  expect(adjusted.log!.find(({ path }) => path.endsWith('actuajuste'))!.body).toMatchObject({
+  expect(bodies(adjusted, 'actuajuste')[0]).toMatchObject({
     correo: 'ana+auto@correo.mx',
     tipo: '',
   });
@@ -144,16 +155,14 @@ test('an unfinished report is resumed after a restart, and the car turns under t
   });
   await tap(page, 'Medallón');
 
-  const { promise: pressed, resolve } = Promise.withResolvers<void>();
-  await page.route('**/registraCristales', (route) => pressed.then(() => route.continue()));
+  const release = await hold(page, '**/registraCristales');
   await tap(page, 'Continuar');
   await expect(button(page, 'Regresar')).toBeHidden();
   await pressBack(page);
-  await expect(heading(page, 'Compártenos los detalles')).toBeVisible();
-  resolve();
+  await expect(heading(page, DETAILS)).toBeVisible();
+  release();
   await expect(page).toHaveURL(/seguir-ajustador\?report=\d{11}/);
-  const { log } = await sandbox({ log: true });
-  expect(log!.find(({ path }) => path.endsWith('registraCristales'))!.body).toMatchObject({
+  expect(bodies(await sandbox({ log: true }), 'registraCristales').at(-1)).toMatchObject({
     cristales: ['ME'],
     datosReporte: { latitud: '19.4189', referencia: 'Portón & azul' },
   });
@@ -173,7 +182,7 @@ test('without a policy and without WebGL, panes are marked in the list', async (
   });
   await open('/rotura-cristales', { phone });
   await typeVehicle(page);
-  await goOn(page, '¿Cuál es tu ubicación?');
+  await goOn(page, PLACE);
   await givePlace(page);
   await typeDriver(page);
   // The chosen colour is only a code here.

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { alert, pressBack } from './taps.ts';
+import { alert, answerAlert, fromMenu, pressBack } from './taps.ts';
 
 const claims = (page: Page) => page.getByRole('button', { name: /^Report/ });
 const collision = (page: Page) => page.getByRole('button', { name: 'Colisión' });
@@ -120,8 +120,7 @@ test('a server that does not tell the open claims stops nobody', async ({
   await page.clock.runFor(3_000);
   await expect(collision(page)).toBeVisible();
   await page.clock.runFor(87_000);
-  await expect(alert(page)).toContainText('puedes llamar al 800');
-  await alert(page).getByRole('button', { name: 'OK' }).tap();
+  await answerAlert(page, 'puedes llamar al 800', 'OK');
 
   await page.getByRole('tab', { name: 'Trámites' }).tap();
   await page.getByRole('tab', { name: 'Inicio' }).tap();
@@ -137,8 +136,7 @@ test('another language changes the claims too, and doubles none', async ({
   await sandbox({ customer: { like: '5520000002' } });
   await open();
   await expect(claims(page)).toHaveCount(1);
-  await page.getByRole('button', { name: 'Menú' }).tap();
-  await page.getByText('English').tap();
+  await fromMenu(page, 'English');
   await expect(claims(page)).toContainText(['Your adjuster on the way to the location']);
   await expect(page.getByText('Hello')).toBeVisible();
 });
@@ -168,8 +166,7 @@ test('the tour comes by itself until it was seen, then when asked for', async ({
   await page.clock.runFor(2_000);
   await expect(tour).toHaveCount(0);
 
-  await page.getByRole('button', { name: 'Menú' }).tap();
-  await page.getByText('Ver ayuda').tap();
+  await fromMenu(page, 'Ver ayuda');
   await page.clock.runFor(700);
   await expect(tour).toBeVisible();
 });

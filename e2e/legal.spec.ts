@@ -1,21 +1,6 @@
-import type { Page } from '@playwright/test';
 import settings from '../settings/sandbox.json' with { type: 'json' };
 import { expect, test } from './fixtures.ts';
-import { alert, button, heading, tap, tapSegment } from './taps.ts';
-
-/** Taps a button, and gives the address that it would have dialled. */
-async function dial(page: Page, name: string) {
-  await page.evaluate(() =>
-    document.addEventListener('click', (event) => {
-      if (!(event.target instanceof HTMLAnchorElement)) return;
-      event.preventDefault();
-      console.info(event.target.href);
-    }),
-  );
-  const dialled = page.waitForEvent('console', (message) => message.text().startsWith('tel:'));
-  await tap(page, name);
-  return (await dialled).text();
-}
+import { answerAlert, button, followedLinks, heading, tap, tapSegment } from './taps.ts';
 
 test('a detained car and driver: documents, the team, and the release while the page is open', async ({
   page,
@@ -26,6 +11,7 @@ test('a detained car and driver: documents, the team, and the release while the 
   const { claims } = await sandbox({ customer: { like: '5580000026' } });
   const { reporte } = claims[0];
   await page.clock.install();
+  const links = await followedLinks(page);
   await open();
   await tap(page, /Verifica tu estatus jurídico/);
   await expect(heading(page, 'Documentos Persona Física')).toBeVisible();
@@ -42,7 +28,8 @@ test('a detained car and driver: documents, the team, and the release while the 
   await sheet;
   await (await opened).close();
   await expect(heading(page, '¡Tu abogado llegó!')).toBeVisible();
-  expect(await dial(page, 'Llamar a Brevanta')).toBe(`tel:${settings.CLAIMS_LINE}`);
+  await tap(page, 'Llamar a Brevanta');
+  await expect.poll(links).toContain(`tel:${settings.CLAIMS_LINE}`);
 
   await tap(page, 'Datos de mi equipo legal');
   await expect(page).toHaveURL(`/juridico-equipo-legal?report=${reporte}&segmentHide=true`);
@@ -60,7 +47,8 @@ test('a detained car and driver: documents, the team, and the release while the 
   await tap(page, 'Continuar');
   await heading(page, 'Ubicación de tu vehículo').tap();
   await expect(page.getByText('Depósito vehicular La Noria')).toBeVisible();
-  expect(await dial(page, 'Llamar a grúas Brevanta')).toBe(`tel:${settings.ROADSIDE_LINE}`);
+  await tap(page, 'Llamar a grúas Brevanta');
+  await expect.poll(links).toContain(`tel:${settings.ROADSIDE_LINE}`);
   await tap(page, 'Regresar');
   await expect(page).toHaveURL('/menu/tabs/tab1');
 });
@@ -84,17 +72,19 @@ test('a case that fails can be asked for again, and shows nothing of another cla
       ],
     },
   });
+  const links = await followedLinks(page);
   await open(`/juridico?report=${claims[0].reporte}`);
   await expect(heading(page, 'Esperando llamada')).toBeVisible();
-  expect(await dial(page, 'Llamar al abogado')).toBe('tel:5555550101');
+  await tap(page, 'Llamar al abogado');
+  await expect.poll(links).toContain('tel:5555550101');
 
   await sandbox({ fail: { path: 'consultapenal', status: 500 } });
   await phone('link', `zintra://open?view=juridico?report=${claims[1].reporte}`);
-  await expect(alert(page)).toContainText('Favor de intentarlo más tarde');
-  await tap(page, 'ACEPTAR');
+  await answerAlert(page, 'Favor de intentarlo más tarde');
   await expect(heading(page, 'Esperando llamada')).toBeHidden();
   await tap(page, 'Intentar de nuevo');
-  expect(await dial(page, 'Llamar al abogado')).toBe(`tel:${settings.CLAIMS_LINE}`);
+  await tap(page, 'Llamar al abogado');
+  await expect.poll(links).toContain(`tel:${settings.CLAIMS_LINE}`);
   await tap(page, 'Datos de mi equipo legal');
   await expect(page.getByText('coordinador@')).toBeVisible();
   await expect(page.getByText('abogado@')).toBeHidden();

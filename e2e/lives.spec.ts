@@ -1,12 +1,31 @@
 // Whole lives of a claim, from a new number's sign-up: by taps and stepped clocks alone.
-import { takePhotos } from './steps/express.ts';
 import { expect } from './fixtures.ts';
-import { answer, choosePolicy, goOn, located, takeUsualDriver } from './steps/report.ts';
-import { photo, searchPlace, typeVehicle } from './steps/report.ts';
+import { takePhotos } from './steps/express.ts';
+import {
+  answer,
+  describeCollision,
+  located,
+  photo,
+  position,
+  searchPlace,
+  toDetails,
+  typeVehicle,
+} from './steps/report.ts';
 import { test } from './steps/sign-up.ts';
-import { answerAlert, button, field, heading, heardEvents, pickFile, shown, tap } from './taps.ts';
-import { confirmKind, fillDetails, startTheft } from './steps/theft.ts';
+import { fillTheftDetails, stolenFromGarage } from './steps/theft.ts';
 import * as loss from './steps/total-loss.ts';
+import {
+  answerAlert,
+  button,
+  closeWindow,
+  expectTitle,
+  field,
+  heading,
+  heardEvents,
+  pickFile,
+  shown,
+  tap,
+} from './taps.ts';
 
 const MINUTE = 60_000;
 
@@ -21,14 +40,8 @@ test('a collision, the adjuster, the workshop and the deductible', async ({
 
   await test.step('the report', async () => {
     await tap(page, /^Colisión/);
-    await choosePolicy(page);
-    await located(page);
-    await goOn(page, 'Compártenos los detalles');
-    await takeUsualDriver(page);
-    await answer(page, '¿Qué pasó?', 'Me pegaron');
-    await answer(page, 'otro vehículo', 'Si');
-    await answer(page, 'lesionados', 'No');
-    await answer(page, 'grúa', 'No');
+    await toDetails(page);
+    await describeCollision(page, { how: 'Me pegaron', otherCar: 'Si' });
     await tap(page, 'Continuar');
     await expect(page.getByText('ELENA, espera unos minutos')).toBeVisible();
     await page.clock.runFor(5_000);
@@ -94,7 +107,7 @@ test.describe('in English on a small phone', () => {
   test('a tow truck without a policy, until it arrives', async ({ page, sandbox, signUp }) => {
     const next = async (title: string) => {
       await tap(page, 'Continue');
-      await expect(page.locator('h1').filter({ visible: true })).toHaveText([title]);
+      await expectTitle(page, title);
     };
     await page.clock.install();
     await signUp({ lang: 'en', policy: false, phone: { photo } });
@@ -167,17 +180,12 @@ test('a stolen car is paid for, after one document was rejected', async ({
     await expect(shown(page, 'en proceso de revisión')).toBeVisible();
     await wait(20);
   };
-  await signUp({ phone: { position: { lat: 19.4189, lng: -99.1626 } } });
+  await signUp({ phone: { position } });
 
   const heard = heardEvents(page);
   await tap(page, 'Robo');
-  await startTheft(page, 'Robo total');
-  await answer(page, '¿Dónde fue robado?', 'Estacionado');
-  await page.locator('ion-select').tap();
-  await page.getByRole('radio', { name: 'Garage' }).tap();
-  await answer(page, '¿Hay Lesionados?', 'No');
-  await confirmKind(page);
-  await fillDetails(page);
+  await stolenFromGarage(page);
+  await fillTheftDetails(page);
   await located(page);
   await tap(page, 'Enviar reporte');
   await expect(page).toHaveURL(/seguir-ajustador/);
@@ -219,9 +227,9 @@ test('a stolen car is paid for, after one document was rejected', async ({
 
   await expect(heading(page, 'Documentos aprobados')).toBeVisible();
   await wait(60);
-  await loss.close(page, 'Originales recibidos', 'OK');
+  await closeWindow(page, 'Originales recibidos', 'OK');
   await wait(60);
-  await loss.close(page, 'Pago realizado', 'OK');
+  await closeWindow(page, 'Pago realizado', 'OK');
   await tap(page, /El pago fue realizado/);
   await takeStep('Confirmación de pago');
   await expect(shown(page, 'transferencia a la cuenta que nos compartiste')).toBeVisible();

@@ -1,15 +1,14 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+import { bodies } from './requests.ts';
 import { afterForms, enterReview } from './steps/loss-documents.ts';
 import { photo } from './steps/report.ts';
 import { enter } from './steps/total-loss.ts';
-import { alert, answerAlert, button, field, heading, pickFile, tap } from './taps.ts';
+import { answerAlert, button, field, heading, pickFile, tap } from './taps.ts';
 
 const start = { local: afterForms, phone: { photo } };
 
 const rows = (page: Page, state: string) => page.locator('app-document-row', { hasText: state });
-const reviews = ({ log = [] }: { log?: { path: string; body: any }[] }) =>
-  log.filter(({ path }) => path.endsWith('solicitudrevision')).map(({ body }) => body);
 const entries = (body: any) =>
   body.checkList.map(
     (item: any) =>
@@ -32,8 +31,7 @@ test('documents are sent, and none is lost when sending fails', async ({ page, s
   await field(page, '¿Deseas agregar').fill('Va por ambos lados');
 
   await tap(page, 'Enviar');
-  await expect(alert(page)).toContainText('Favor de intentarlo más tarde');
-  await tap(page, 'ACEPTAR');
+  await answerAlert(page, 'Favor de intentarlo más tarde');
   await sandbox({ fail: { path: 'solicitudrevision', body: { status: 2, message: 'Ilegible' } } });
   await tap(page, 'Enviar');
   await answerAlert(page, 'Ilegible');
@@ -41,7 +39,7 @@ test('documents are sent, and none is lost when sending fails', async ({ page, s
   await expect(field(page, '¿Deseas agregar')).toHaveValue('Va por ambos lados');
   await tap(page, 'Enviar');
   await expect(page).toHaveURL(/active-reports/);
-  const body = reviews(await sandbox({ log: true })).at(-1);
+  const body = bodies(await sandbox({ log: true }), 'solicitudrevision').at(-1);
   expect(body).toMatchObject({ statusCrm: 'E0007', comentarios: 'Va por ambos lados' });
   expect(entries(body)).toEqual(['GN19 C frente.pdf', 'GN19 C GN19_TIME.jpg']);
   expect(await page.evaluate(() => localStorage.getItem('doctosForm'))).toBe('submited');
@@ -79,7 +77,7 @@ test('rejected documents are replaced, and only their own claim sends them', asy
 
   await tap(page, 'Enviar');
   await expect(page).toHaveURL(/active-reports/);
-  const [body] = reviews(await sandbox({ log: true }));
+  const [body] = bodies(await sandbox({ log: true }), 'solicitudrevision');
   expect(body.comentarios).toBe(' ');
   expect(entries(body)).toEqual([
     'GN79 A -',
@@ -136,7 +134,7 @@ test('ten documents of 5 MB are sent in one request, behind the wait', async ({
   }
   await tap(page, 'Enviar');
   await expect(page.locator('app-checklist app-car-loader')).toBeVisible();
-  await expect(page).toHaveURL(/active-reports/, { timeout: 30_000 });
+  await expect(page).toHaveURL(/active-reports/);
 });
 
 test("the cheque's office opens on the map", async ({ page, sandbox, open }) => {

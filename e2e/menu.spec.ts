@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { tap } from './taps.ts';
+import { fromMenu, tap } from './taps.ts';
 
 test('the menu leads to its pages, and the tab bar to its tabs', async ({ page, open }) => {
   await open();
@@ -9,8 +9,7 @@ test('the menu leads to its pages, and the tab bar to its tabs', async ({ page, 
     ['Notificaciones', '/notificacion'],
     ['Mis pólizas', '/menu/tabs/tab3/1'],
   ]) {
-    await tap(page, 'Menú');
-    await page.locator('ion-menu').getByText(entry, { exact: true }).tap();
+    await fromMenu(page, entry);
     await expect(page).toHaveURL(address);
     if (!address.startsWith('/menu')) await page.goBack();
   }
@@ -27,8 +26,7 @@ test('the menu leads to its pages, and the tab bar to its tabs', async ({ page, 
 
 test('the chosen language stays', async ({ page, open }) => {
   await open();
-  await tap(page, 'Menú');
-  await page.locator('ion-menu').getByText('English').tap();
+  await fromMenu(page, 'English');
   await expect(page.getByRole('tab', { name: 'Procedures' })).toBeVisible();
   await page.reload();
   await expect(page.getByRole('tab', { name: 'Procedures' })).toBeVisible();
@@ -38,8 +36,7 @@ test('the chosen language stays', async ({ page, open }) => {
 test('signing out asks first, and leads to the login', async ({ page, open }) => {
   await open();
   const leave = async (choice: string) => {
-    await tap(page, 'Menú');
-    await page.locator('ion-menu').getByText('Cerrar sesión').tap();
+    await fromMenu(page, 'Cerrar sesión');
     await tap(page, choice);
   };
   await leave('Cancelar');
@@ -55,22 +52,21 @@ test('signing out asks first, and leads to the login', async ({ page, open }) =>
 test('the home asked for while it is shown stays below the next page', async ({ page, open }) => {
   await open();
   await page.getByRole('tab', { name: 'Inicio' }).tap();
-  await tap(page, 'Menú');
-  await page.locator('ion-menu').getByText('Ver ayuda').tap();
+  await fromMenu(page, 'Ver ayuda');
   await tap(page, 'Saltar');
   await page.getByRole('button', { name: 'Notificaciones' }).tap();
   await expect(page.locator('app-notificacion')).toBeVisible();
   await expect(page.locator('app-tab1')).toHaveCount(1);
 });
 
-for (const [what, open] of [
+for (const [what, bringUp] of [
   ['the tour', (page: Page) => page.getByRole('button', { name: 'Saltar' }).waitFor()],
   ['the menu', (page: Page) => tap(page, 'Menú')],
 ] as const)
-  test(`${what} gives way to a claim's message`, async ({ page, open: start, phone }) => {
+  test(`${what} gives way to a claim's message`, async ({ page, open, phone }) => {
     const store = { 'repActivo-04260000001': {}, tutorial_seen: what !== 'the tour' };
-    await start('/', { store });
-    await open(page);
+    await open('/', { store });
+    await bringUp(page);
     await phone('push', { idNotificacion: 'ARRAJU', reporte: '04260000001' });
     await expect(page).toHaveURL(/llegada-ajustador/);
     await tap(page, 'Regresar');

@@ -1,4 +1,5 @@
 import { expect, test as base } from './fixtures.ts';
+import { askCode, codeField, signOut } from './steps/sign-in.ts';
 
 /** The customer's open claim, a collision. */
 const test = base.extend<{ reporte: string }>({
@@ -65,15 +66,11 @@ test('of messages that come together the last one is shown', async ({ page, open
 test('nobody signed out is shown a claim', async ({ page, number, open, phone, reporte }) => {
   const store = { [`repActivo-${reporte}`]: { tipoReporte: 'colision' } };
   await open('/', { store });
-  await page.getByRole('button', { name: 'Menú' }).filter({ visible: true }).tap();
-  await page.locator('ion-menu').getByText('Cerrar sesión').tap();
-  await page.getByRole('button', { name: 'Confirmar' }).tap();
-  await expect(page).toHaveURL('/login');
+  await signOut(page);
   await phone('push', { idNotificacion: 'ARRAJU', reporte });
   await phone('link', 'zintra://open?view=seguir-ajustador');
-  await page.getByRole('textbox', { name: 'Celular' }).fill(number);
-  await page.getByRole('button', { name: 'Enviar código' }).tap();
-  await expect(page.getByRole('textbox', { name: 'Código' })).toBeVisible();
+  await askCode(page, number);
+  await expect(codeField(page)).toBeVisible();
 });
 
 test.describe('a total loss', () => {
@@ -193,15 +190,10 @@ test('a receipt that falls due opens with its policy, also from the list', async
 });
 
 test('the notification centre speaks English too, but for the messages', async ({ page, open }) => {
-  const date = new Date(Date.now() - 5 * 60_000);
-  const [day, month] = [date.getDate(), date.getMonth() + 1].map((n) => String(n).padStart(2, '0'));
-  const time = `${date.getHours() % 12 || 12}:${String(date.getMinutes()).padStart(2, '0')}`;
-  const entry = {
-    title: 'Reporte de pérdida total activo',
-    date: `${day}/${month}/${date.getFullYear()}, ${time} ${date.getHours() < 12 ? 'am' : 'pm'}`,
-  };
+  await page.clock.setFixedTime('2026-03-05T14:12:00-06:00');
+  const entry = { title: 'Reporte de pérdida total activo', date: '05/03/2026, 2:07 pm' };
   await open('/notificacion', { store: { lang: 'en', notificaciones: [entry] } });
-  await expect(page.getByText(/^Ago [56] minutos$/)).toBeVisible();
+  await expect(page.getByText('Ago 5 minutos')).toBeVisible();
   await page.getByText(entry.title).tap(); // leads nowhere
   await expect(page).toHaveURL('/notificacion');
   await page.getByRole('button', { name: 'Back' }).tap();

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
+import { bodies } from './requests.ts';
 import { alert, choose, followedLinks, heading, tap, tapSegment } from './taps.ts';
 
 const path = 'get-oficinas-directorio';
@@ -21,8 +22,7 @@ test('the nearest office is found on the map, called and driven to', async ({
   await tap(page, 'Intentar de nuevo');
   await expect(names(page)).toHaveCount(8);
   await expect(markers).toHaveCount(9);
-  const { log } = await sandbox({ log: true });
-  expect(log!.findLast((sent) => sent.path.includes(path))!.body).toEqual({
+  expect(bodies(await sandbox({ log: true }), path).at(-1)).toEqual({
     latitud: '19.4326',
     longitud: '-99.1332',
   });

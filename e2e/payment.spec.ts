@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures.ts';
-import { button, tap } from './taps.ts';
+import { button, closeWindow, tap } from './taps.ts';
 
 test('a link to pay a receipt comes by WhatsApp or e-mail', async ({
   page,
@@ -8,12 +8,7 @@ test('a link to pay a receipt comes by WhatsApp or e-mail', async ({
   open,
 }) => {
   const { policies } = await sandbox({ customer: { like: '5510000001' } });
-  const notice = page.locator('ion-modal');
-  const understood = async (text: string) => {
-    await expect(notice).toContainText(text);
-    await tap(page, 'Entendido');
-    await expect(notice).toHaveCount(0);
-  };
+  const understood = (text: string) => closeWindow(page, text, 'Entendido');
 
   await open('/menu/tabs/tab3/0');
   await page.locator('article').getByRole('button').tap();

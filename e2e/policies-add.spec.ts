@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { alert, button, field, heading, tap } from './taps.ts';
+import { bodies, hold } from './requests.ts';
+import { alert, answerAlert, button, field, heading, tap } from './taps.ts';
 
 async function find(page: Page, poliza: string) {
   await field(page, 'Número de póliza').fill('');
@@ -27,7 +28,7 @@ test('a policy is linked in four steps, and what was typed stays on the way back
   const policy = { linked: false, poliza: `00${number.slice(-8)}`, vin: `3VWW57BU4LM0${number}A` };
   await sandbox({ customer: { policies: [{ ...policy, color: 'ROJO', conditions: 'whatsapp' }] } });
   await open('/menu/tabs/tab3/1');
-  await button(page, 'Añadir póliza').first().tap();
+  await tap(page, 'Añadir póliza');
   await find(page, `${+policy.poliza}`);
   await expect(field(page, 'Inciso')).toHaveValue('0001');
   await expect(field(page, 'Inciso')).toBeDisabled();
@@ -47,8 +48,7 @@ test('a policy is linked in four steps, and what was typed stays on the way back
   await sandbox({ log: true });
   await tap(page, 'Agregar póliza');
 
-  await expect(alert(page)).toContainText('En breve recibirás un mensaje de WhatsApp');
-  await tap(page, 'OK');
+  await answerAlert(page, 'En breve recibirás un mensaje de WhatsApp', 'OK');
   await expect(heading(page, 'Póliza Agregada')).toBeVisible();
   const { log } = await sandbox({ log: true });
   expect(log![0].body).toMatchObject({
@@ -70,11 +70,6 @@ test('what is refused or fails is told, and can be tried again', async ({
     customer: { policies: [{ linked: false, conditions: 'none' }] },
   });
   const [{ poliza, vin }] = policies;
-  const told = async (text: string) => {
-    await expect(alert(page)).toContainText(text);
-    await alert(page).getByRole('button').tap();
-    await expect(alert(page)).toHaveCount(0);
-  };
   const later = 'Favor de intentarlo más tarde';
   const check = page.getByText('Revisa que esté bien escrito');
 
@@ -84,36 +79,40 @@ test('what is refused or fails is told, and can be tried again', async ({
   await find(page, '0');
   await expect(check).toBeVisible();
   await find(page, '123');
-  await told('El número de póliza no existe');
+  await answerAlert(page, 'El número de póliza no existe', 'OK');
   await expect(field(page, 'Número de póliza')).toHaveValue('0000000123');
   await sandbox({ fail: { path: 'consulta-numero-incisos', status: 500 } });
   await find(page, poliza);
-  await told(later);
+  await answerAlert(page, later);
   await expect(check).toBeVisible();
   await tap(page, 'Buscar póliza');
 
   await prove(page, '00000');
-  await told('No se pudo enviar la información');
+  await answerAlert(page, 'No se pudo enviar la información');
   await sandbox({ fail: { path: 'consulta-poliza', body: { codigo: '1', respuesta: null } } });
   await prove(page, vin);
-  await told(later);
+  await answerAlert(page, later);
   await expect(check).toBeVisible();
   await prove(page, vin);
 
   await tap(page, 'Continuar');
   await introduce(page);
-  for (const failure of [{ status: 500 }, { body: { codigo: '2' } }]) {
+  for (const [failure, name] of [
+    [{ status: 500 }, 'ACEPTAR'],
+    [{ body: { codigo: '2' } }, 'OK'],
+  ] as const) {
     await sandbox({ fail: { path: 'registro/poliza', ...failure } });
     await tap(page, 'Agregar póliza');
-    await told(later);
+    await answerAlert(page, later, name);
   }
-  await sandbox({ log: true, fail: { path: 'registro/poliza', delay: 500 } });
+  await sandbox({ log: true });
+  const release = await hold(page, '**/registro/poliza');
   await tap(page, 'Agregar póliza');
   await page.locator('ion-footer ion-button').last().tap({ force: true });
   await tap(page, 'Regresar'); // the policy is linked all the same
+  release();
   await expect(heading(page, 'Póliza Agregada')).toBeVisible();
-  const { log } = await sandbox({ log: true });
-  expect(log!.filter(({ path }) => path.includes('registro/poliza'))).toHaveLength(1);
+  expect(bodies(await sandbox({ log: true }), 'registro/poliza')).toHaveLength(1);
 });
 
 test('back drops a look-up under way, and any name reaches the last page', async ({
@@ -128,15 +127,14 @@ test('back drops a look-up under way, and any name reaches the last page', async
   } as const;
   const { policies } = await sandbox({ customer: { policies: [policy] } });
   const [{ poliza, vin }] = policies;
-  const held = Promise.withResolvers<void>();
-  await page.route('**/consulta-poliza/**', (route) => held.promise.then(() => route.fallback()));
+  const release = await hold(page, '**/consulta-poliza/**');
   await open('/agregar-poliza');
   await find(page, poliza);
   await Promise.all([page.waitForRequest('**/consulta-poliza/**'), prove(page, vin)]);
   await tap(page, 'Regresar');
   await expect(button(page, 'Buscar póliza')).toBeEnabled();
   const answered = page.waitForResponse('**/consulta-poliza/**');
-  held.resolve();
+  release();
   await answered;
 
   await field(page, 'Número de póliza').press('Enter');

@@ -202,7 +202,7 @@ test('a policy goes once the insurer has taken it off', async ({ page, sandbox, 
   await card(page, policies[0].poliza).getByRole('button').tap();
   const remove = async () => {
     await tap(page, 'Eliminar póliza');
-    await button(page, 'Eliminar').last().tap();
+    await tap(page, 'Eliminar');
   };
   await remove();
   await tap(page, 'ACEPTAR');

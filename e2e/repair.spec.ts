@@ -1,5 +1,6 @@
 import { expect, test } from './fixtures.ts';
-import { alert, button, heading, tap } from './taps.ts';
+import { bodies } from './requests.ts';
+import { answerAlert, button, heading, tap } from './taps.ts';
 
 const MINUTE = 60_000;
 
@@ -13,8 +14,6 @@ test('an attended collision goes through the workshop: entry date, repair, deduc
     customer: { policies: 1, claims: [{ kind: 'collision', moves: true }] },
   });
   const [{ reporte }] = claims;
-  const requests = async (path: string) =>
-    (await sandbox({ log: true })).log!.filter((request) => request.path.includes(path));
 
   await open();
   // The phone ignores messages about a claim that it has not loaded.
@@ -39,9 +38,8 @@ test('an attended collision goes through the workshop: entry date, repair, deduc
   await sandbox({ log: true });
   await tap(page, 'Guardar');
   await expect(button(page, /Evaluando daños de tu vehículo/)).toBeVisible();
-  expect(
-    (await requests(reporte)).map(({ body }) => body?.fechaIngreso && body).filter(Boolean),
-  ).toEqual([
+  const sent = bodies(await sandbox({ log: true }), reporte);
+  expect(sent.filter((body) => body?.fechaIngreso)).toEqual([
     { fechaIngreso: '01/03/2017', nombre: policies[0].nombreAsegurado, telefono: number },
   ]);
 
@@ -58,7 +56,7 @@ test('an attended collision goes through the workshop: entry date, repair, deduc
   await page.getByText('Whatsapp').tap();
   await tap(page, 'Enviar liga de pago');
   await tap(page, 'Entendido');
-  const [{ body }] = await requests('api.php');
+  const [body] = bodies(await sandbox({ log: true }), 'api.php');
   expect(body).toMatchObject({ m: 'genOpenWSPLink', referencia: reporte, monto: '8450.00' });
   await tap(page, 'Cerrar');
   await expect(heading(page, 'Reparamos tu vehículo')).toBeVisible();
@@ -84,11 +82,6 @@ test('a failed load shows nothing of the claim before, and can be tried again', 
   const { claims } = await sandbox({
     customer: { policies: 1, claims: [inRepair('8'), inRepair('28')] },
   });
-  const accept = async (text: string) => {
-    await expect(alert(page)).toContainText(text);
-    await tap(page, 'ACEPTAR');
-    await expect(alert(page)).toHaveCount(0);
-  };
 
   await open('/active-reports');
   await tap(page, new RegExp(`^Continuar, .*${claims[0].reporte}`));
@@ -96,17 +89,17 @@ test('a failed load shows nothing of the claim before, and can be tried again', 
   await tap(page, 'Regresar');
   await sandbox({ fail: { path: 'consultaGrua', status: 500 } });
   await tap(page, new RegExp(`^Continuar, .*${claims[1].reporte}`));
-  await accept('Favor de intentarlo más tarde');
+  await answerAlert(page, 'Favor de intentarlo más tarde');
   await expect(page.locator('[aria-current=step]')).toHaveCount(0);
 
   await tap(page, 'Intentar de nuevo');
   await tap(page, /Reactiva tu orden/);
   await sandbox({ fail: { path: 'documentosAjuste', status: 500 } });
   await tap(page, 'Ver orden');
-  await accept('Error en la ejecución del proceso');
+  await answerAlert(page, 'Error en la ejecución del proceso');
   await sandbox({ fail: { path: 'documentosAjuste', body: { codigo: '1', respuesta: [] } } });
   await tap(page, 'Ver orden');
-  await accept('Estamos cargando tu orden');
+  await answerAlert(page, 'Estamos cargando tu orden');
   await page.evaluate(() => (window.open = () => null)); // without a tab, the browser saves the file
   const saved = page.waitForEvent('download');
   await tap(page, 'Ver orden');

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { tap } from './taps.ts';
+import { bodies } from './requests.ts';
+import { alert, answerAlert, fromMenu, pickRadio, tap, tapSegment } from './taps.ts';
 
 /** The titles of the cards, as they stand. */
 const titles = (page: Page) => page.locator('app-list-reparation-reports article').locator('h2');
@@ -22,7 +23,7 @@ test('claims are found by what they are, sorted, and lead on', async ({ page, op
   await expect(titles(page)).toHaveText(['Colisión', 'Asistencia Vial', 'Rotura De Cristales']);
 
   await page.locator('ion-select').tap();
-  await page.getByRole('radio', { name: 'Fecha Más Antiguo' }).tap();
+  await pickRadio(page, 'Fecha Más Antiguo');
   await expect(titles(page)).toHaveText(['Rotura De Cristales', 'Colisión', 'Asistencia Vial']);
 
   const search = page.getByRole('searchbox', { name: /^Buscar/ });
@@ -80,7 +81,7 @@ test('a refusal raises no alert on the home, and the list offers to try again', 
   await open();
   await page.locator('#coach-seguimiento').tap();
   await expect(page.getByText('No pudimos cargar tus reportes')).toBeVisible();
-  await expect(page.locator('ion-alert')).toHaveCount(0);
+  await expect(alert(page)).toHaveCount(0);
   await sandbox({ fail: [] });
   await page.getByRole('button', { name: 'Intentar de nuevo' }).tap();
   await expect(titles(page)).toHaveText(['Colisión']);
@@ -130,22 +131,21 @@ test('the papers of a claim open from the history', async ({ page, open, sandbox
     },
   });
   await open('/', { store: { ...without('04260000001', 23), ...without('04260000002', 25) } });
-  await tap(page, 'Menú');
-  await page.locator('ion-menu').getByText('Mis reportes').tap();
+  await fromMenu(page, 'Mis reportes');
   await expect(titles(page)).toHaveText(['Colisión', 'Robo Total']);
   await expect(card(page, '04260000001')).toContainText('Estamos atendiendo tu reporte');
   await expect(card(page, '04260000002')).toHaveCount(0);
 
   await page.locator('ion-select').tap();
-  await page.getByRole('radio', { name: 'Robo', exact: true }).tap();
+  await pickRadio(page, 'Robo');
   await expect(titles(page)).toHaveText(['Robo Total']);
   await expect(card(page, '04260000001')).toHaveCount(0);
   await page.locator('ion-select').tap();
-  await page.getByRole('radio', { name: 'Colisión' }).tap();
+  await pickRadio(page, 'Colisión');
   await expect(titles(page)).toHaveText(['Colisión']);
   await expect(card(page, '04260000001')).toBeVisible();
   await page.locator('ion-select').tap();
-  await page.getByRole('radio', { name: 'Todos' }).tap();
+  await pickRadio(page, 'Todos');
 
   await tap(page, /^Ver detalle/);
   await expect(page.getByText('Alias: Coupé')).toBeVisible();
@@ -159,14 +159,9 @@ test('the papers of a claim open from the history', async ({ page, open, sandbox
 
 test('a second attention is asked for once', async ({ page, open, sandbox }) => {
   const { claims } = await sandbox({ customer: { policies: 1, claims: [{ state: 'attended' }] } });
-  const alert = async (text: string, button = 'ACEPTAR') => {
-    await expect(page.locator('ion-alert')).toContainText(text);
-    await tap(page, button);
-    await expect(page.locator('ion-alert')).toHaveCount(0);
-  };
   const help = async () => {
     await tap(page, /^Ver detalle/);
-    await page.locator('ion-segment-button', { hasText: 'Ayuda Adicional' }).tap();
+    await tapSegment(page, 'Ayuda Adicional');
   };
   await open('/active-reports', { phone: { position: null } });
   await help();
@@ -174,7 +169,7 @@ test('a second attention is asked for once', async ({ page, open, sandbox }) => 
   await page.getByLabel('En atención a').fill('Ana Ruiz');
   await tap(page, 'Continuar');
   await tap(page, 'Enviar solicitud');
-  await alert('Indica en el mapa dónde necesitas la atención.');
+  await answerAlert(page, 'Indica en el mapa dónde necesitas la atención.');
 
   await page.getByRole('searchbox', { name: 'Mi ubicación actual' }).fill('Guadalajara');
   await page.locator('app-place-search ion-item').first().tap();
@@ -186,14 +181,13 @@ test('a second attention is asked for once', async ({ page, open, sandbox }) => 
   ] as const) {
     await sandbox({ fail: { path: 'segundaAtencion', ...answer } });
     await tap(page, 'Enviar solicitud');
-    await alert(text);
+    await answerAlert(page, text);
   }
   await sandbox({ log: true });
   await tap(page, 'Enviar solicitud');
   await tap(page, 'Aceptar');
   await expect(page).toHaveURL('/menu/tabs/tab1');
-  const { log } = await sandbox({ log: true });
-  expect(log!.find(({ path }) => path.includes('segundaAtencion'))!.body).toEqual({
+  expect(bodies(await sandbox({ log: true }), 'segundaAtencion').at(-1)).toEqual({
     reporte: claims[0].reporte,
     motivo: '002',
     enAtencion: 'Ana Ruiz',

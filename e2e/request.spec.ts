@@ -1,20 +1,26 @@
-import type { Route } from '@playwright/test';
-import { takePhotos } from './steps/express.ts';
 import { expect, test } from './fixtures.ts';
-import { answer, choosePolicy, goBack, goOn, located, photo } from './steps/report.ts';
+import { bodies, intercept } from './requests.ts';
+import { takePhotos } from './steps/express.ts';
 import {
+  answer,
+  choosePolicy,
+  DETAILS,
+  goBack,
+  goOn,
+  located,
+  photo,
+  PHOTOS,
+  PLACE,
   searchField,
   searchPlace,
   takeUsualDriver,
+  toDetails,
+  toMap,
   typeDriver,
   typeVehicle,
 } from './steps/report.ts';
 import { toCheck, toDestination } from './steps/request.ts';
-import { answerAlert, field, heading, pressBack, tap } from './taps.ts';
-
-const MAP = '¿Cuál es tu ubicación?';
-const DETAILS = 'Compártenos los detalles';
-const PHOTOS = 'Toma fotos de:';
+import { answerAlert, expectTitle, field, heading, pressBack, shown, tap } from './taps.ts';
 
 test('a tow truck is asked for from the home, also after a refusal', async ({
   page,
@@ -27,8 +33,7 @@ test('a tow truck is asked for from the home, also after a refusal', async ({
   await tap(page, /Asistencia vial/);
   await tap(page, 'Grúa');
   await page.clock.runFor(4_000);
-  await choosePolicy(page);
-  await located(page);
+  await toMap(page);
   await field(page, 'referencia').fill('Km 12');
   await toDestination(page);
   await tap(page, 'Continuar');
@@ -42,16 +47,14 @@ test('a tow truck is asked for from the home, also after a refusal', async ({
   await answer(page, 'estacionamiento', 'No');
   await answer(page, 'neutral', 'Sí');
   await tap(page, 'Continuar');
-  await expect(page.getByText('Este campo es obligatorio').filter({ visible: true })).toHaveCount(
-    2,
-  );
+  await expect(shown(page, 'Este campo es obligatorio')).toHaveCount(2);
   await field(page, 'responsable').fill('Ana Núñez 2');
   await field(page, 'recibe').fill('Luis');
   await goOn(page, PHOTOS);
   await takePhotos(page, 3);
 
   // Only the destination is asked for again.
-  await goBack(page, DETAILS, MAP);
+  await goBack(page, DETAILS, PLACE);
   await toDestination(page);
   await toCheck(page);
   await goOn(page, DETAILS);
@@ -63,16 +66,15 @@ test('a tow truck is asked for from the home, also after a refusal', async ({
   await sandbox({ log: true });
   await tap(page, 'Enviar Reporte');
   await expect(page).toHaveURL(/seguir-asistencia\?report=\d+/);
-  const { log, claims } = await sandbox({ log: true });
-  const sent = (to: string): unknown => log!.find(({ path }) => path.includes(to))?.body;
-  expect(sent('alta-reporte')).toMatchObject({
+  const sent = await sandbox({ log: true });
+  expect(bodies(sent, 'alta-reporte')[0]).toMatchObject({
     ...{ tipoBeneficio: 'GRUA', latitud: '19.4326', referencia: 'Km 12' },
     preguntas: {
       ...{ acompanaGrua: false, numPasajeros: null, quienEntrega: 'Ana Núñez ', neutral: true },
       ...{ longitud: expect.stringMatching(/^-99\.6/), referenciaDestino: 'Taller #2' },
     },
   });
-  expect(sent(`guarda-imagenes-morla/reporte/${claims[0].reporte}`)).toMatchObject(
+  expect(bodies(sent, `guarda-imagenes-morla/reporte/${sent.claims[0].reporte}`)[0]).toMatchObject(
     ['Placas', 'Vehiculo', 'Serie'].map((nombreArchivo) => ({ nombreArchivo })),
   );
   await expect(heading(page, PHOTOS)).toHaveCount(0);
@@ -101,7 +103,7 @@ test('a tow truck goes only to places of this request, also when they were only 
   await expect(page.locator('app-facts')).toContainText(/Puebla.*Toluca/);
   await goOn(page, DETAILS);
   await tap(page, 'Regresar');
-  await expect(heading(page, MAP)).toBeVisible();
+  await expect(heading(page, PLACE)).toBeVisible();
   await expect(searchField(page)).toHaveValue(/Puebla/);
 });
 
@@ -115,13 +117,12 @@ test('a request resumes at each step after a restart, and photos that were lost 
   const restart = async (title: string) => {
     await page.goto(start);
     await answerAlert(page, 'Continuar alta pendiente', 'Continuar');
-    await expect(page.locator('h1').filter({ visible: true })).toHaveText([title]);
+    await expectTitle(page, title);
   };
   await open(start, { phone: { photo } });
-  await choosePolicy(page);
-  await located(page);
+  await toMap(page);
   await searchPlace(page, 'Puebla');
-  await restart(MAP);
+  await restart(PLACE);
   await expect(searchField(page)).toHaveValue(/Puebla/);
   await goOn(page, DETAILS);
   await restart(DETAILS);
@@ -137,8 +138,7 @@ test('a request resumes at each step after a restart, and photos that were lost 
   await tap(page, 'Enviar Reporte');
   await answerAlert(page, 'No pudimos enviar tus fotos');
   await expect(page).toHaveURL(/seguir-asistencia/);
-  const { log } = await sandbox({ log: true });
-  expect(log!.find(({ path }) => path.includes('alta-reporte'))!.body).toMatchObject({
+  expect(bodies(await sandbox({ log: true }), 'alta-reporte').at(-1)).toMatchObject({
     ...{ tipoBeneficio: 'LLANTAS', longitud: expect.stringMatching(/^-98\./) },
     preguntas: { birloSeguridad: false, birloSeguridadMano: false, refaccionBuenEstado: true },
   });
@@ -152,16 +152,16 @@ test('fuel comes without a policy too, also after going back to the first page',
   await sandbox({ customer: { card: null } });
   await open('/reporte-asistencia?asistencia=4', { phone: { photo } });
   await typeVehicle(page);
-  await goOn(page, MAP);
+  await goOn(page, PLACE);
   await located(page);
   await goOn(page, DETAILS);
   await typeDriver(page);
   await goOn(page, PHOTOS);
   await takePhotos(page, 3);
-  await goBack(page, DETAILS, MAP);
+  await goBack(page, DETAILS, PLACE);
   await tap(page, 'Regresar');
   await expect(searchField(page)).toHaveCount(0);
-  await goOn(page, MAP);
+  await goOn(page, PLACE);
   await goOn(page, DETAILS);
   await answer(page, 'litros', 'Sí, ¿Cuántos?');
   await answer(page, 'Seleccione', '10L');
@@ -171,12 +171,12 @@ test('fuel comes without a policy too, also after going back to the first page',
   await answerAlert(page, 'Reporte de asistencia vial', 'OK');
   await tap(page, 'Enviar Reporte');
   await expect(page).toHaveURL(/seguir-asistencia/);
-  const { log } = await sandbox({ log: true });
-  expect(log!.find(({ path }) => path.includes('avb-sin-poliza'))!.body).toMatchObject({
+  const sent = await sandbox({ log: true });
+  expect(bodies(sent, 'avb-sin-poliza')[0]).toMatchObject({
     placas: 'ABC123',
     preguntas: { litrosAdicionales: 10, tipoGasolina: 'MAGNA' },
   });
-  expect(log!.filter(({ path }) => path.includes('guarda-imagenes'))).toHaveLength(2);
+  expect(bodies(sent, 'guarda-imagenes')).toHaveLength(2);
 });
 
 test('a request that is cancelled while its photos are being sent stays cancelled', async ({
@@ -185,12 +185,9 @@ test('a request that is cancelled while its photos are being sent stays cancelle
   sandbox,
 }) => {
   await sandbox({ customer: { policies: 1 } });
-  const held = new Promise<Route>((hold) => void page.route(/guarda-imagenes/, hold));
+  const held = intercept(page, /guarda-imagenes/);
   await open('/reporte-asistencia?asistencia=3', { phone: { photo } });
-  await choosePolicy(page);
-  await located(page);
-  await goOn(page, DETAILS);
-  await takeUsualDriver(page);
+  await toDetails(page);
   await answer(page, 'llaves', 'Sí');
   await goOn(page, PHOTOS);
   await takePhotos(page, 3);

@@ -1,10 +1,17 @@
-import { takePhotos } from './steps/express.ts';
 import { expect, test } from './fixtures.ts';
-import { answer, choosePolicy, goOn, located, photo, takeUsualDriver } from './steps/report.ts';
-import { answerAlert, heading, hold, pressBack, tap } from './taps.ts';
-
-const DETAILS = 'Compártenos los detalles';
-const PHOTOS = 'Toma fotos de:';
+import { hold } from './requests.ts';
+import { takePhotos } from './steps/express.ts';
+import {
+  answer,
+  choosePolicy,
+  describeCollision,
+  DETAILS,
+  goOn,
+  photo,
+  PHOTOS,
+  toDetails,
+} from './steps/report.ts';
+import { answerAlert, expectTitle, heading, pressBack, tap } from './taps.ts';
 
 test('a collision whose draft is resumed and sent before the reply makes one claim', async ({
   page,
@@ -14,13 +21,8 @@ test('a collision whose draft is resumed and sent before the reply makes one cla
   await sandbox({ customer: { policies: 1 } });
   const release = await hold(page, '**/alta-reporte');
   await open('/reporte-colision');
-  await choosePolicy(page);
-  await located(page);
-  await goOn(page, DETAILS);
-  await takeUsualDriver(page);
-  await answer(page, '¿Qué pasó?', 'Yo pegué');
-  for (const question of ['otro vehículo', 'lesionados', 'grúa'])
-    await answer(page, question, 'No');
+  await toDetails(page);
+  await describeCollision(page);
   await tap(page, 'Continuar');
   await tap(page, 'Cerrar');
   await expect(heading(page, DETAILS)).toHaveCount(0);
@@ -42,10 +44,7 @@ test('a request that is sent again during its upload makes one claim, and leaves
   const release = await hold(page, '**/guarda-imagenes-morla/**');
   const start = '/reporte-asistencia?asistencia=3';
   await open(start, { phone: { photo } });
-  await choosePolicy(page);
-  await located(page);
-  await goOn(page, DETAILS);
-  await takeUsualDriver(page);
+  await toDetails(page);
   await answer(page, 'llaves', 'Sí');
   const upload = page.waitForRequest('**/guarda-imagenes-morla/**');
   await goOn(page, PHOTOS);
@@ -53,7 +52,7 @@ test('a request that is sent again during its upload makes one claim, and leaves
   await tap(page, 'Enviar Reporte');
   await upload;
   await pressBack(page);
-  await expect(page.locator('h1').filter({ visible: true })).toHaveText([DETAILS]);
+  await expectTitle(page, DETAILS);
   await goOn(page, PHOTOS);
   await tap(page, 'Enviar Reporte');
   release();

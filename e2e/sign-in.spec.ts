@@ -1,22 +1,17 @@
-import type { Page, Route } from '@playwright/test';
+import type { Route } from '@playwright/test';
+import { stopClock } from './clock.ts';
 import { expect, test } from './fixtures.ts';
-import { button, pressBack, tap } from './taps.ts';
-
-const signedOut = { phone: null, Uuid: null };
-
-const phoneField = (page: Page) => page.getByRole('textbox', { name: 'Celular' });
-const codeField = (page: Page) => page.getByRole('textbox', { name: 'Código' });
-
-async function askCode(page: Page, phone: string) {
-  await phoneField(page).fill(phone);
-  await tap(page, 'Enviar código');
-}
-
-async function enterCode(page: Page, code = '123456') {
-  await codeField(page).fill(code);
-  await page.getByRole('checkbox').tap();
-  await tap(page, 'Validar');
-}
+import { bodies, hold } from './requests.ts';
+import {
+  askCode,
+  codeField,
+  enterCode,
+  phoneField,
+  signedOut,
+  signIn,
+  signOut,
+} from './steps/sign-in.ts';
+import { button, fromMenu, pressBack, tap } from './taps.ts';
 
 test('first use: language, slides, phone and code lead to the home', async ({
   page,
@@ -45,8 +40,7 @@ test('first use: language, slides, phone and code lead to the home', async ({
   await tap(page, 'English');
   await tap(page, 'Siguiente');
   await tap(page, 'Crear cuenta');
-  await askCode(page, number);
-  await enterCode(page);
+  await signIn(page, number);
   await expect(page).toHaveURL(/\/menu\/tabs\/tab1$/);
 
   const { log } = await sandbox({ log: true });
@@ -73,19 +67,18 @@ test('without a policy the user chooses how to go on', async ({ page, number, op
 });
 
 test('a code that does not come is sent by SMS', async ({ page, number, sandbox, open }) => {
-  await page.clock.install();
+  await stopClock(page);
   await open('/login', { store: signedOut });
   await askCode(page, number);
   await expect(page.getByText('por WhatsApp')).toBeVisible();
   await sandbox({ log: true });
-  const asked = async () =>
-    (await sandbox({ log: true })).log!.filter(({ path }) => path.includes('solicita-token'));
+  const asked = async () => bodies(await sandbox({ log: true }), 'solicita-token');
 
   await tap(page, 'Enviar un nuevo código');
   await expect(page.getByText('que te enviamos por SMS')).toBeVisible();
   await page.clock.runFor(1_000);
   await expect.poll(asked).toHaveLength(1);
-  await expect(page.getByText(/Volver a enviar en (30|2\d) seg/)).toBeVisible();
+  await expect(page.getByText('Volver a enviar en 30 seg')).toBeVisible();
 
   // Back and forth: what was typed is still there, and the seconds have run on.
   await codeField(page).fill('12');
@@ -94,7 +87,7 @@ test('a code that does not come is sent by SMS', async ({ page, number, sandbox,
   await page.clock.runFor(20_000);
   await tap(page, 'Enviar código');
   await expect(codeField(page)).toHaveValue('12');
-  await expect(page.getByText(/Volver a enviar en (10|\d) seg/)).toBeVisible();
+  await expect(page.getByText('Volver a enviar en 10 seg')).toBeVisible();
   const { log } = await sandbox({ log: true });
   expect(log!.map(({ body }) => body?.whats)).toEqual([false]);
   await page.clock.runFor(10_000);
@@ -180,16 +173,14 @@ test('who goes back no longer waits, and a late answer signs nobody in', async (
 }) => {
   await open('/login', { store: signedOut });
   await askCode(page, number);
-  let answer = () => {};
-  const late = new Promise<void>((resolve) => (answer = resolve));
-  await page.route(/confirmar-token/, (route) => late.then(() => route.continue()));
+  const release = await hold(page, /confirmar-token/);
   await enterCode(page);
   await expect(button(page, 'Validar')).toBeHidden();
   await pressBack(page);
   await tap(page, 'Enviar código');
   await expect(button(page, 'Validar')).toBeEnabled();
   const answered = page.waitForResponse(/confirmar-token/);
-  answer();
+  release();
   await answered;
   await page.goto('/');
   await expect(page).toHaveURL(/\/account$/);
@@ -211,8 +202,7 @@ test('another person on the same phone meets nothing of the first', async ({
   await open('/', { store, local: { indexStep: 'infoBank' } });
   await expect(page).toHaveURL(/\/menu\/tabs\/tab1$/);
   await phone('link', 'zintra://open?view=login');
-  await askCode(page, number);
-  await enterCode(page);
+  await signIn(page, number);
   await expect(page).toHaveURL(/\/menu\/tabs\/tab1$/);
   await expect(page.locator('app-login')).toHaveCount(0);
   expect(await page.content()).not.toContain('Elena Ruiz');
@@ -236,18 +226,6 @@ test('an order to update leads to the store and starts the app afresh', async ({
   await expect(page).toHaveURL(/\/onboarding$/);
   expect(await page.evaluate(() => localStorage.getItem('indexStep'))).toBeNull();
 });
-
-async function signIn(page: Page, phone: string) {
-  await askCode(page, phone);
-  await enterCode(page);
-}
-
-async function signOut(page: Page) {
-  await tap(page, 'Menú');
-  await page.locator('ion-menu').getByText('Cerrar sesión').tap();
-  await tap(page, 'Confirmar');
-  await expect(page).toHaveURL('/login');
-}
 
 test('on a slow network the first customer’s replies do not reach the second', async ({
   page,
@@ -310,15 +288,11 @@ test('a message is shown to a new user who is still on the third step', async ({
 test('the menu works after a 401 and a new sign-in', async ({ page, number, sandbox, open }) => {
   await sandbox({ customer: { policies: 1 } });
   await open();
-  const openEntry = async (name: string) => {
-    await tap(page, 'Menú');
-    await page.locator('ion-menu').getByText(name, { exact: true }).tap();
-  };
   await expect(button(page, /Colisión/)).toBeVisible();
   await sandbox({ fail: { path: 'polizas/telefono', status: 401 } });
-  await openEntry('Mis pólizas');
+  await fromMenu(page, 'Mis pólizas');
   await page.addLocatorHandler(button(page, 'ACEPTAR'), (accept) => accept.tap());
   await signIn(page, number);
-  await openEntry('Notificaciones');
+  await fromMenu(page, 'Notificaciones');
   await expect(page).toHaveURL('/notificacion');
 });

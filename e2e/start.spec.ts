@@ -1,15 +1,17 @@
-import type { Page, Route } from '@playwright/test';
+import { stopClock } from './clock.ts';
 import { expect, test } from './fixtures.ts';
+import { intercept } from './requests.ts';
+import { signedOut } from './steps/sign-in.ts';
+import { button } from './taps.ts';
 
 const version = (codigo: unknown, version?: unknown) => ({
   body: { codigo, mensaje: '', respuesta: { version } },
 });
-const nobody = { phone: null, Uuid: null };
 
 for (const [when, answer, store, address] of [
   ['somebody is signed in', undefined, {}, '/menu/tabs/tab1'],
-  ['nobody is signed in', undefined, nobody, '/account'],
-  ['the app is new here', undefined, { ...nobody, first: null }, '/onboarding'],
+  ['nobody is signed in', undefined, signedOut, '/account'],
+  ['the app is new here', undefined, { ...signedOut, first: null }, '/onboarding'],
   ['half of the sign-in is missing', undefined, { Uuid: null }, '/account'],
   ['the server orders an update', version(0, 1), {}, '/version'],
   ['the installed version is too old', version('1', '999999999'), {}, '/version'],
@@ -25,24 +27,22 @@ for (const [when, answer, store, address] of [
   });
 }
 
-/** Keeps a request from the server until the test answers it. */
-const hold = (page: Page, address: string) =>
-  new Promise<Route>((held) => void page.route(address, held));
-
 test('with a silent server the tiles are there after 3 s, and a late order to update is obeyed', async ({
   page,
   open,
   sandbox,
 }) => {
   await sandbox({ fail: { path: 'tronco-comun', never: true } });
-  const check = hold(page, '**/version-info/**');
-  await page.clock.install();
+  const check = intercept(page, '**/version-info/**');
+  await stopClock(page);
   await open();
   await check;
-  await page.clock.runFor(3_000);
-  // The clock also runs on by itself: the short limit tells 3 s after the start from 3 s after the home.
-  await expect(page).toHaveURL('/menu/tabs/tab1', { timeout: 5_000 });
-  await expect(page.getByRole('button', { name: 'Colisión' })).toBeVisible({ timeout: 2_500 });
+  await page.clock.runFor(2_000);
+  await expect(page).toHaveURL('/menu/tabs/tab1');
+  await expect(page.locator('app-tab1').getByRole('paragraph')).toBeVisible();
+  await page.clock.runFor(1_000);
+  await expect(button(page, 'Colisión')).toBeVisible();
+  await page.clock.resume();
 
   await page.getByRole('button', { name: 'Asistencia vial' }).tap();
   await expect(page.getByRole('dialog')).toBeVisible();
@@ -58,7 +58,7 @@ test('asks for the claims while the version check runs, and only once', async ({
   sandbox,
 }) => {
   await sandbox({ customer: { like: '5520000001' } });
-  const check = hold(page, '**/version-info/**');
+  const check = intercept(page, '**/version-info/**');
   let asked = 0;
   page.on('request', (request) => (asked += +request.url().includes('tronco-comun')));
   await open();
@@ -76,7 +76,7 @@ test('an outdated app stays on its update screen when its claims are refused', a
 }) => {
   expectedErrors.push(/401.*tronco-comun/);
   await sandbox({ fail: { path: 'version-info', ...version(0, 1) } });
-  const claims = hold(page, '**/tronco-comun/**');
+  const claims = intercept(page, '**/tronco-comun/**');
   await open();
   await expect(page).toHaveURL('/version');
   const refused = page.waitForEvent('requestfinished', (one) => one.url().includes('tronco-comun'));
@@ -98,7 +98,7 @@ test('opens a link over the home, also one that started the app', async ({ page,
 });
 
 test('opens no claim for somebody who is not signed in', async ({ page, open }) => {
-  await open('/seguir-ajustador?report=04261234567', { store: nobody });
+  await open('/seguir-ajustador?report=04261234567', { store: signedOut });
   await expect(page).toHaveURL('/account');
 });
 

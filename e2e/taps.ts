@@ -27,11 +27,27 @@ export async function tap(page: Page, name: Name) {
   await button(page, name).tap();
 }
 
+/** The filled button at the foot of the page, whatever it says. */
+export const tapMainButton = (page: Page) =>
+  page.locator('ion-footer ion-button').filter({ visible: true }).first().tap();
+
+export async function fromMenu(page: Page, entry: string) {
+  await tap(page, 'Menú');
+  await page.locator('ion-menu').getByText(entry, { exact: true }).tap();
+}
+
 /** By a part of its label. */
 export const field = (page: Page, label: Name) => visible(page, 'textbox', label);
 
 /** By a part of its text. */
 export const heading = (page: Page, text: Name) => visible(page, 'heading', text);
+
+/** Waits until only the page with this title is in sight. */
+export const expectTitle = (page: Page, title: string) =>
+  expect(page.locator('h1').filter({ visible: true })).toHaveText([title]);
+
+export const pickRadio = (page: Page, name: string) =>
+  page.getByRole('radio', { name, exact: true }).tap();
 
 export const alert = (page: Page) => page.locator('ion-alert');
 
@@ -95,9 +111,10 @@ export async function answerAlert(page: Page, text: string, button = 'ACEPTAR') 
   await expect(alert).toHaveCount(0);
 }
 
-/** Holds these requests back until `release`. */
-export async function hold(page: Page, address: string) {
-  const { promise, resolve: release } = Promise.withResolvers<void>();
-  await page.route(address, (route) => promise.then(() => route.continue()));
-  return release;
+/** As `answerAlert`, for a sheet or a notice too. */
+export async function closeWindow(page: Page, text: string, button: string) {
+  const window = page.locator('ion-modal, ion-alert');
+  await expect(window).toContainText(text);
+  await tap(page, button);
+  await expect(window).toHaveCount(0);
 }

@@ -1,26 +1,23 @@
 import type { Page } from '@playwright/test';
-import type { Result } from '../sandbox/control.ts';
 import { expect, test } from './fixtures.ts';
+import { bodies, hold } from './requests.ts';
 import {
   answer,
   located,
   photo,
+  position,
   searchField,
   searchPlace,
   typeDriver,
   typeVehicle,
 } from './steps/report.ts';
-import { answerAlert, button, field, heading, hold, pickFile, tap } from './taps.ts';
-import { confirmKind, fillDetails, setDaysAgo, startTheft } from './steps/theft.ts';
+import { confirmKind, fillTheftDetails, setDaysAgo, stolenFromGarage } from './steps/theft.ts';
+import { answerAlert, button, field, heading, pickFile, tap } from './taps.ts';
 
-const position = { lat: 19.4189, lng: -99.1626 };
 const refusal = {
   path: 'registraRobos',
   body: { codigo: '2', mensaje: 'Póliza <b>sin</b> cobertura' },
 };
-
-const reports = ({ log = [] }: Result) =>
-  log.filter(({ path }) => path.endsWith('registraRobos')).map(({ body }) => body as object);
 
 test('a total theft is reported, and goes on to its total loss', async ({
   page,
@@ -31,18 +28,13 @@ test('a total theft is reported, and goes on to its total loss', async ({
   const { policies } = await sandbox({ customer: { policies: 1 }, fail: refusal });
   await open('/', { phone: { position } });
   await tap(page, 'Robo');
-  await startTheft(page, 'Robo total');
-  await answer(page, '¿Dónde fue robado?', 'Estacionado');
-  await page.locator('ion-select').tap();
-  await page.getByRole('radio', { name: 'Garage' }).tap();
-  await answer(page, '¿Hay Lesionados?', 'No');
-  await confirmKind(page);
+  await stolenFromGarage(page);
 
   await typeDriver(page);
   await setDaysAgo(page, 6);
   await tap(page, 'Continuar');
   await expect(page.getByText('hace más de 4 días')).toBeVisible();
-  const date = await fillDetails(page);
+  const date = await fillTheftDetails(page);
   await located(page);
   await tap(page, 'Enviar reporte');
   await answerAlert(page, 'Póliza <b>sin</b> cobertura', 'OK');
@@ -53,7 +45,7 @@ test('a total theft is reported, and goes on to its total loss', async ({
   await expect(page).toHaveURL(/seguir-ajustador\?report=\d{11}/);
 
   const result = await sandbox({ log: true });
-  expect(reports(result)[1]).toMatchObject({
+  expect(bodies(result, 'registraRobos')[1]).toMatchObject({
     ...{ poliza: policies[0].poliza, latitud: position.lat, nombreCond: 'JOSÉ ', referencia: '' },
     ...{
       tipoRobo: '02',
@@ -99,7 +91,7 @@ test('a partial theft without a policy needs a place, and keeps its answers', as
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await confirmKind(page);
   await expect(page.getByRole('checkbox')).toHaveCount(0);
-  await fillDetails(page);
+  await fillTheftDetails(page);
   await tap(page, 'Regresar');
   await expect(field(page, 'Primer apellido')).toHaveValue('NÚÑEZ');
   await tap(page, 'Continuar');
@@ -116,7 +108,7 @@ test('a partial theft without a policy needs a place, and keeps its answers', as
   await tap(page, 'Continuar');
   await tap(page, 'Enviar reporte');
   await expect(page).toHaveURL(/seguir-ajustador\?report=/);
-  const [, body] = reports(await sandbox({ log: true }));
+  const [, body] = bodies(await sandbox({ log: true }), 'registraRobos');
   expect(body).toMatchObject({
     tipoRobo: '03',
     vehiculo: { placas: 'ABC123' },

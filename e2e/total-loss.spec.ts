@@ -1,14 +1,29 @@
-import type { Result } from '../sandbox/control.ts';
 import { expect, test } from './fixtures.ts';
-import { alert, button, choose, field, pickFile, shown, tap } from './taps.ts';
-import { answer, download, enter, fill, fillBank, fillOwner } from './steps/total-loss.ts';
-import { close, currentStep, FINANCED_VEHICLE } from './steps/total-loss.ts';
+import { bodies } from './requests.ts';
+import {
+  currentStep,
+  download,
+  enter,
+  fill,
+  fillBank,
+  fillOwner,
+  FINANCED_VEHICLE,
+} from './steps/total-loss.ts';
+import {
+  alert,
+  answerAlert,
+  button,
+  choose,
+  closeWindow,
+  field,
+  pickFile,
+  pickRadio,
+  shown,
+  tap,
+} from './taps.ts';
 
 const started = { proccesStatus: 'started' };
 const first = /Compártenos tus datos/;
-
-const bodies = ({ log = [] }: Result, operation: string) =>
-  log.filter(({ path }) => path.includes(operation)).map(({ body }) => body);
 
 test('a total loss goes from the welcome to the payment', async ({ page, sandbox, open }) => {
   await sandbox({ customer: { like: '5570000000' } });
@@ -23,30 +38,30 @@ test('a total loss goes from the welcome to the payment', async ({ page, sandbox
   await fillOwner(page, 'Persona física');
   await tap(page, 'Continuar');
 
-  await answer(page, 'No');
+  await pickRadio(page, 'No');
   await download(page, 'Descargar guía');
   await expect(page.getByRole('radio', { name: 'No' })).not.toBeChecked();
-  await answer(page, 'Sí');
+  await pickRadio(page, 'Sí');
   await choose(page, 'Elige tu régimen', 'Otros');
   await fill(page, { 'Especifica tu régimen': 'Arrendamiento' });
   await choose(page, 'Selecciona tu población', 'Jalisco');
   await fill(page, { RFC: 'lona850312ab1', CURP: 'LONA850312MDFPXN01', 'Código postal': '06700' });
   await fill(page, { Alcaldía: 'Zapopan', Colonia: 'Centro', Calle: 'Sur', 'Núm. Exterior': '4B' });
   await tap(page, 'Continuar');
-  await close(page, 'Para continuar, descarga la carta de consentimiento', 'Entendido');
+  await closeWindow(page, 'Para continuar, descarga la carta de consentimiento', 'Entendido');
   await download(page, 'Descargar');
   await sandbox({
     fail: { path: 'consentimiento', body: { status: 2, message: 'RFC no válido' } },
   });
   await tap(page, 'Continuar');
-  await close(page, 'RFC no válido', 'ACEPTAR');
+  await answerAlert(page, 'RFC no válido');
   await tap(page, 'Continuar');
 
   await fill(page, { Placas: 'NUE-VA-01' });
   await tap(page, 'No tramitar baja de placas');
   await sandbox({ fail: { path: 'deslinde', status: 500 } });
   await tap(page, 'Descargar carta');
-  await close(page, 'Favor de intentarlo más tarde', 'ACEPTAR');
+  await answerAlert(page, 'Favor de intentarlo más tarde');
   await download(page, 'Descargar carta');
   await tap(page, 'Cerrar');
   await expect(field(page, /^Placas/)).toHaveValue('NUE-VA-01');
@@ -106,9 +121,9 @@ test('a total loss goes from the welcome to the payment', async ({ page, sandbox
   await expect(page).toHaveURL(/aprobed-documents/);
   await sandbox({ advance: 60_000 });
   await expect(page.locator('ion-modal')).toContainText(/Espera tu pago el próximo\s*\d\d \/ \w+/);
-  await close(page, 'Originales recibidos', 'OK');
+  await closeWindow(page, 'Originales recibidos', 'OK');
   await sandbox({ advance: 60_000 });
-  await close(page, 'Pago realizado', 'OK');
+  await closeWindow(page, 'Pago realizado', 'OK');
   await tap(page, /El pago fue realizado/);
   await tap(page, /Confirmación de pago/);
   await expect(page).toHaveURL('/paid-out-info');
@@ -122,7 +137,7 @@ test('the owner of a stolen car corrects what the CRM refuses', async ({ page, s
   await tap(page, first);
   await fillOwner(page, 'Persona física', 'ana');
   await tap(page, 'Continuar');
-  await close(page, 'El correo electrónico no es válido', 'ACEPTAR');
+  await answerAlert(page, 'El correo electrónico no es válido');
   await fill(page, { 'Correo electrónico': 'ana@example.com' });
   await tap(page, 'Continuar');
   await expect(shown(page, 'Los correos no coinciden')).toBeVisible();
@@ -133,7 +148,7 @@ test('the owner of a stolen car corrects what the CRM refuses', async ({ page, s
   await fill(page, { 'Núm. de motor': 'M12' });
   await sandbox({ fail: { path: 'datospt', status: 400, body: { message: 'Revisa el nombre' } } });
   await tap(page, 'Continuar');
-  await close(page, 'Revisa el nombre', 'ACEPTAR');
+  await answerAlert(page, 'Revisa el nombre');
   expect(await page.evaluate(() => localStorage.getItem('initialForm'))).toBeNull();
   await tap(page, 'Corregir mis datos');
   await fill(page, { 'Nombre(s)': 'Ana María' });
@@ -163,24 +178,24 @@ test('only an account that was confirmed and downloaded is registered', async ({
   await fill(page, { 'Número de cuenta': '0012345679' });
   await shown(page, 'Formato autorización').tap();
   await tap(page, 'Descargar formato');
-  await close(page, 'completa todos los campos', 'Entendido');
+  await closeWindow(page, 'completa todos los campos', 'Entendido');
   await expect(shown(page, 'Los números de cuenta no coinciden')).toBeInViewport();
   await fill(page, { 'Confirma el número': '0012345679' });
 
   await sandbox({ fail: { path: 'transferecia', body: { status: 1, message: 'Sin formato' } } });
   await tap(page, 'Descargar formato');
-  await close(page, 'Sin formato', 'ACEPTAR');
+  await answerAlert(page, 'Sin formato');
   await tap(page, 'Continuar');
-  await close(page, 'descarga el documento de autorización', 'Entendido');
+  await closeWindow(page, 'descarga el documento de autorización', 'Entendido');
   await download(page, 'Descargar formato');
   await fill(page, { Sucursal: 'Centro' });
   await tap(page, 'Continuar');
-  await close(page, 'descarga el documento de autorización', 'Entendido');
+  await closeWindow(page, 'descarga el documento de autorización', 'Entendido');
   await download(page, 'Descargar formato');
 
   await sandbox({ fail: { path: 'consultareporte', status: 500 } });
   await tap(page, 'Continuar');
-  await close(page, 'Favor de intentarlo más tarde', 'ACEPTAR');
+  await answerAlert(page, 'Favor de intentarlo más tarde');
   await tap(page, 'Continuar');
   await expect(currentStep(page)).toContainText('Revisión digital');
   const sent = bodies(await sandbox({ log: true }), 'transferecia');
@@ -201,12 +216,12 @@ test('a financed car gets the letter for its plates', async ({ page, sandbox, op
   const message = 'Se ha excedido el limite permito de descargas';
   await sandbox({ fail: { path: 'bajaplacas', body: { status: 2, message } } });
   await tap(page, 'Descargar carta');
-  await close(page, 'Alcanzaste el límite', 'Entendido');
+  await closeWindow(page, 'Alcanzaste el límite', 'Entendido');
   await tap(page, 'Cerrar');
 
   await sandbox({ fail: { path: 'bajaplacas', body: { status: 2, message: 'Serie no válida' } } });
   await tap(page, 'Continuar');
-  await close(page, 'Serie no válida', 'ACEPTAR');
+  await answerAlert(page, 'Serie no válida');
   await tap(page, 'Continuar');
   await expect(page).toHaveURL('/active-reports');
   const sent = bodies(await sandbox({ log: true }), 'bajaplacas');

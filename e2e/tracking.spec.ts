@@ -1,18 +1,15 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { chooseCar, secrets, typeCode } from './screens/tracking.ts';
-import { alert, button, choose, field, heading, pressBack, tap } from './taps.ts';
+import { bodies } from './requests.ts';
+import { signIn, signOut } from './steps/sign-in.ts';
+import { chooseCar, secrets, typeCode } from './steps/tracking.ts';
+import { answerAlert, button, choose, field, fromMenu, heading, pressBack, tap } from './taps.ts';
 
 const cards = (page: Page) => page.locator('app-location-card');
 const dots = (page: Page, count: number) =>
   page.getByRole('img', { name: `${count} de 4 dígitos` });
 const stored = (page: Page) =>
   page.evaluate(() => localStorage.objectPin + localStorage.objectQuestion);
-
-async function fromMenu(page: Page, entry: string) {
-  await tap(page, 'Menú');
-  await page.locator('ion-menu').getByText(entry).tap();
-}
 
 async function answer(page: Page, question: string, text: string) {
   await choose(page, 'Pregunta', question);
@@ -35,14 +32,12 @@ test('the first time: a code and a question lead to the positions, and going bac
   await expect(heading(page, 'Confirma tu código')).toBeVisible();
   await expect(dots(page, 0)).toBeVisible();
   await typeCode(page, '2581');
-  await expect(alert(page)).toContainText('Los códigos no coinciden.');
-  await tap(page, 'OK');
+  await answerAlert(page, 'Los códigos no coinciden.', 'OK');
   await typeCode(page, '2580');
 
   await expect(page).toHaveURL('/cendrix-question');
   await tap(page, 'Continuar');
-  await expect(alert(page)).toContainText('Completa todos los campos');
-  await tap(page, 'OK');
+  await answerAlert(page, 'Completa todos los campos', 'OK');
   await answer(page, '¿En cual ciudad naciste?', 'Mérida');
 
   await expect(cards(page)).toHaveCount(51);
@@ -101,8 +96,7 @@ test('a wrong code leads to the question; a position that fails is told', async 
   await tap(page, 'Contestar pregunta');
   await answer(page, '¿Cuál es tu comida favorita?', 'TACOS');
 
-  await expect(alert(page)).toContainText('No se pudo obtener información');
-  await tap(page, 'ACEPTAR');
+  await answerAlert(page, 'No se pudo obtener información');
   await expect(cards(page)).toHaveCount(4);
   await expect(cards(page).first()).toContainText('No tenemos la ubicación');
 });
@@ -125,8 +119,7 @@ test('links get past the code neither before it is typed, nor once tracking was 
       await expect(heading(page, 'Selecciona tu póliza')).toBeVisible();
       await expect(page).toHaveURL('/cendrix');
     }
-    const { log } = await sandbox({ log: true });
-    expect(log!.filter(({ path }) => path.includes('cendrix'))).toEqual([]);
+    expect(bodies(await sandbox({ log: true }), 'cendrix')).toEqual([]);
   };
 
   // Without a stored question, a wrong code is no way to set one.
@@ -161,13 +154,8 @@ test('links get past the code neither before it is typed, nor once tracking was 
   await expect(cards(page)).toHaveCount(0);
 
   await tap(page, 'Cerrar');
-  await fromMenu(page, 'Cerrar sesión');
-  await tap(page, 'Confirmar');
-  await field(page, 'Celular').fill(number);
-  await tap(page, 'Enviar código');
-  await field(page, 'Código').fill('123456');
-  await page.getByRole('checkbox').tap();
-  await tap(page, 'Validar');
+  await signOut(page);
+  await signIn(page, number);
   await fromMenu(page, 'Asistencia satelital');
   await chooseCar(page);
   await expect(heading(page, 'Ingresa tu código')).toBeVisible();

@@ -1,14 +1,10 @@
 import type { Page } from '@playwright/test';
-import { choosePolicy, goOn, located, photo, takeUsualDriver } from '../steps/report.ts';
+import { choosePolicy, located, photo, toDetails, toMap } from '../steps/report.ts';
 import { tap } from '../taps.ts';
 import type { Screen } from './index.ts';
 
 const start = { path: '/reporte-colision', order: { customer: { policies: 1 } } };
 const cardOnly = { ...start, order: { customer: { like: '5510000000' } }, phone: { photo } };
-const toMap = async (page: Page) => {
-  await choosePolicy(page);
-  await located(page);
-};
 const sendCard = async (page: Page) => {
   await tap(page, 'Tarjeta de circulación');
   await page.locator('app-circulation-report img').waitFor();
@@ -47,9 +43,7 @@ export default [
     ...start,
     name: 'report: details with answers missing',
     act: async (page) => {
-      await toMap(page);
-      await goOn(page, 'Compártenos los detalles');
-      await takeUsualDriver(page);
+      await toDetails(page);
       await tap(page, 'Continuar');
     },
   },

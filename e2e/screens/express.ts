@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { claimAt, takePhotos } from '../steps/express.ts';
 import { photo } from '../steps/report.ts';
+import { tapMainButton } from '../taps.ts';
 import type { Screen } from './index.ts';
 
 const photos = {
@@ -9,7 +10,7 @@ const photos = {
 };
 const toDamage = async (page: Page) => {
   await takePhotos(page, 3);
-  await page.locator('app-photo-step ion-footer ion-button').tap();
+  await tapMainButton(page);
   await page.locator('[role=progressbar][aria-valuenow="3"]').waitFor();
 };
 

@@ -1,24 +1,13 @@
 import type { Page } from '@playwright/test';
 import { claimAt, takePhotos } from '../steps/express.ts';
-import { choosePolicy, goOn, located, photo, takeUsualDriver } from '../steps/report.ts';
+import { photo, position, toDetails, toMap } from '../steps/report.ts';
+import { tapMainButton } from '../taps.ts';
 import type { Screen } from './index.ts';
-
-const next = (page: Page) =>
-  page.locator('ion-footer ion-button').filter({ visible: true }).first().tap();
 
 const start = {
   path: '/rotura-cristales',
   order: { customer: { policies: 1 } },
-  phone: { position: { lat: 19.4189, lng: -99.1626 } },
-};
-const toPlace = async (page: Page) => {
-  await choosePolicy(page);
-  await located(page);
-};
-const toDetails = async (page: Page) => {
-  await toPlace(page);
-  await goOn(page, 'Compártenos los detalles');
-  await takeUsualDriver(page);
+  phone: { position },
 };
 
 const at = (path: string, paso: number) =>
@@ -34,14 +23,14 @@ const toShop = (page: Page) => page.locator('app-cristaleras ion-item').first().
 
 export default [
   { ...start, name: 'glass-start' },
-  { ...start, name: 'glass-place', reaches: '/cristales-ubicacion', act: toPlace },
+  { ...start, name: 'glass-place', reaches: '/cristales-ubicacion', act: toMap },
   { ...start, name: 'glass-details', reaches: '/cristales-confirmar', act: toDetails },
   {
     ...start,
     name: 'glass-car',
     act: async (page) => {
       await toDetails(page);
-      await next(page);
+      await tapMainButton(page);
       await page.locator('#buttonP').tap();
     },
   },
@@ -53,7 +42,7 @@ export default [
     phone: { photo },
     act: async (page) => {
       await takePhotos(page, 3);
-      await next(page);
+      await tapMainButton(page);
       await page.locator('[role=progressbar][aria-valuenow="3"]').waitFor();
     },
   },
@@ -63,7 +52,7 @@ export default [
     name: 'glass-benefits',
     act: async (page) => {
       await page.locator('ion-radio.blue').tap();
-      await next(page);
+      await tapMainButton(page);
     },
   },
   { ...at('/seguir-cristales', 6), name: 'glass-sent' },
@@ -78,7 +67,7 @@ export default [
     name: 'glass-shop-confirm',
     act: async (page) => {
       await toShop(page);
-      await next(page);
+      await tapMainButton(page);
       await page.locator('.notice h2').waitFor();
     },
   },

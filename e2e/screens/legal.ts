@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { position } from '../steps/report.ts';
 import { tap, tapSegment } from '../taps.ts';
 import type { Screen } from './index.ts';
 
@@ -32,6 +33,6 @@ export default [
   {
     name: 'legal-map',
     path: '/mapa-juridico-abogado',
-    phone: { position: { lat: 19.4189, lng: -99.1626 } },
+    phone: { position },
   },
 ] satisfies Screen[];

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { tap, tapSegment } from '../taps.ts';
+import { pickRadio, tap, tapSegment } from '../taps.ts';
 import type { Screen } from './index.ts';
 
 const path = '/buscar-oficina';
@@ -21,7 +21,7 @@ export default [
     async act(page) {
       await tapSegment(page, 'Por estado');
       await page.locator('app-office-for-state ion-select').tap();
-      await page.getByRole('radio', { name: 'Jalisco' }).tap();
+      await pickRadio(page, 'Jalisco');
       await cards(page).first().waitFor();
       await expect(page.locator('ion-action-sheet')).toHaveCount(0);
     },

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { tapMainButton } from '../taps.ts';
 import type { Screen } from './index.ts';
 
 const path = '/active-reports';
@@ -16,7 +17,7 @@ const place = async (page: Page) => {
   await help(page);
   await page.locator('ion-radio').nth(2).tap();
   await page.locator('ion-input input').first().fill('Ana Ruiz');
-  await page.locator('ion-footer ion-button').tap();
+  await tapMainButton(page);
   await page.locator('.map-marker').waitFor();
 };
 
@@ -65,7 +66,7 @@ export default [
     name: 'claim-detail-requested',
     act: async (page) => {
       await place(page);
-      await page.locator('ion-footer ion-button').tap();
+      await tapMainButton(page);
       await page.locator('.notice h2').waitFor();
     },
   },

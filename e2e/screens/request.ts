@@ -1,16 +1,11 @@
 import type { Page } from '@playwright/test';
-import { answer, choosePolicy, goOn, located } from '../steps/report.ts';
+import { answer, DETAILS, goOn, toMap } from '../steps/report.ts';
 import { toCheck, toDestination } from '../steps/request.ts';
 import { answerAlert } from '../taps.ts';
 import type { Screen } from './index.ts';
 
 const tow = { path: '/reporte-grua', order: { customer: { policies: 1 } } };
 const fuel = { ...tow, path: '/reporte-asistencia?asistencia=4' };
-
-const toMap = async (page: Page) => {
-  await choosePolicy(page);
-  await located(page);
-};
 
 /** A screen as a draft resumes it. */
 const resumed = (
@@ -74,7 +69,7 @@ export default [
     reaches: '/asistencia-confirmar',
     act: async (page) => {
       await toMap(page);
-      await goOn(page, 'Compártenos los detalles');
+      await goOn(page, DETAILS);
       await answer(page, 'litros', 'Sí, ¿Cuántos?');
     },
   },

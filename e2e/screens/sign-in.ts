@@ -1,21 +1,19 @@
 import type { Page } from '@playwright/test';
+import { signedOut } from '../steps/sign-in.ts';
+import { tapMainButton } from '../taps.ts';
 import type { Screen } from './index.ts';
 
-const store = { phone: null, Uuid: null };
-
-/** To the next step, in either language: the filled button of the page. */
-const next = (page: Page) =>
-  page.locator('ion-footer ion-button').filter({ visible: true }).first().tap();
+const store = signedOut;
 
 async function toCode(page: Page) {
   await page.getByRole('textbox').fill('5610000000');
-  await next(page);
+  await tapMainButton(page);
   await page.getByRole('checkbox').waitFor();
 }
 
 export default [
   { path: '/onboarding', store },
-  { name: 'onboarding slides', path: '/onboarding', store, act: next },
+  { name: 'onboarding slides', path: '/onboarding', store, act: tapMainButton },
   { path: '/account', store },
   { path: '/version', store },
   { path: '/login', store },
@@ -28,7 +26,7 @@ export default [
       await toCode(page);
       await page.getByRole('textbox').fill('123456');
       await page.getByRole('checkbox').tap();
-      await next(page);
+      await tapMainButton(page);
       await page.getByRole('checkbox').waitFor({ state: 'detached' });
     },
   },

@@ -1,14 +1,14 @@
 import { expect, type Page } from '@playwright/test';
-import { answer, located } from '../steps/report.ts';
+import { answer, located, position } from '../steps/report.ts';
+import { confirmKind, fillTheftDetails, startTheft } from '../steps/theft.ts';
 import { tap } from '../taps.ts';
-import { confirmKind, fillDetails, startTheft } from '../steps/theft.ts';
 import type { Screen } from './index.ts';
 
 const report = (name: string, act: (page: Page) => Promise<unknown>): Screen => ({
   name: `theft ${name}`,
   path: '/reporte-robo',
   order: { customer: { policies: 2 } },
-  phone: { position: { lat: 19.4189, lng: -99.1626 } },
+  phone: { position },
   act,
 });
 
@@ -39,7 +39,7 @@ export default [
   report('place', async (page) => {
     await parked(page);
     await confirmKind(page);
-    await fillDetails(page);
+    await fillTheftDetails(page);
     await located(page);
   }),
   {

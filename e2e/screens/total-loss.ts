@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { heading, tap } from '../taps.ts';
 import { enter, fill, FINANCED_VEHICLE } from '../steps/total-loss.ts';
+import { heading, pickRadio, tap } from '../taps.ts';
 import type { Screen } from './index.ts';
 
 const started = { proccesStatus: 'started' };
@@ -40,7 +40,7 @@ export default [
   reached('owner', open, started, [first], 'Registro'),
   reached('tax data', open, atTax, [first], 'Domicilio'),
   reached('tax guide', open, atTax, [first], 'Domicilio', async (page) => {
-    await page.getByRole('radio', { name: 'No' }).tap();
+    await pickRadio(page, 'No');
     await heading(page, 'Importante').waitFor();
   }),
   reached('vehicle', open, atVehicle, [first], 'Datos del vehículo'),

@@ -1,7 +1,7 @@
 // What the journeys and screens of the express adjustment share, for a collision and for glass.
 import { expect, type Page } from '@playwright/test';
 import type { Order, Result } from '../../sandbox/control.ts';
-import { field } from '../taps.ts';
+import { field, pickRadio } from '../taps.ts';
 
 /**
  * A screen of an express claim whose record stands there. The sandbox tells customers apart by the report number, so
@@ -39,7 +39,7 @@ export async function takePhotos(page: Page, count: number) {
 
 export async function fillDetails(page: Page, age: string, email: string) {
   await field(page, 'Edad').fill(age);
-  await page.getByRole('radio', { name: 'Femenino' }).tap();
+  await pickRadio(page, 'Femenino');
   await field(page, 'Correo').fill(email);
 }
 

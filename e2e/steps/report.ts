@@ -2,7 +2,15 @@
 import { expect, type Page } from '@playwright/test';
 import en from '../../src/assets/i18n/en.json' with { type: 'json' };
 import es from '../../src/assets/i18n/es.json' with { type: 'json' };
-import { field, tap } from '../taps.ts';
+import { expectTitle, field, tap } from '../taps.ts';
+
+/** The titles of the steps. */
+export const PLACE = '¿Cuál es tu ubicación?';
+export const DETAILS = 'Compártenos los detalles';
+export const PHOTOS = 'Toma fotos de:';
+
+/** Where the phone is, for a test that checks the place. */
+export const position = { lat: 19.4189, lng: -99.1626 };
 
 /** What the camera gives. */
 export const photo =
@@ -20,17 +28,17 @@ export async function searchPlace(page: Page, text: string) {
   await page.locator('app-place-search ion-item', { hasText: text }).first().tap();
 }
 
-/** Taps "Continuar", and waits until only the page with this title is in sight. */
+/** Taps "Continuar", and waits for the page with this title. */
 export async function goOn(page: Page, title: string) {
   await tap(page, 'Continuar');
-  await expect(page.locator('h1').filter({ visible: true })).toHaveText([title]);
+  await expectTitle(page, title);
 }
 
 /** Taps "Regresar" once for each title, and waits each time until only that page is in sight. */
 export async function goBack(page: Page, ...titles: string[]) {
   for (const title of titles) {
     await tap(page, 'Regresar');
-    await expect(page.locator('h1').filter({ visible: true })).toHaveText([title]);
+    await expectTitle(page, title);
   }
 }
 
@@ -41,6 +49,29 @@ export const answer = (page: Page, question: string, name: string) =>
     .tap();
 
 export const takeUsualDriver = (page: Page) => page.getByRole('checkbox').tap();
+
+/** From the choice of the car to the map, with the phone's position on it. */
+export async function toMap(page: Page) {
+  await choosePolicy(page);
+  await located(page);
+}
+
+/** From the choice of the car to the details, with the usual driver taken. */
+export async function toDetails(page: Page) {
+  await toMap(page);
+  await goOn(page, DETAILS);
+  await takeUsualDriver(page);
+}
+
+export async function describeCollision(
+  page: Page,
+  { how = 'Yo pegué', otherCar = 'No', injured = 'No' } = {},
+) {
+  await answer(page, '¿Qué pasó?', how);
+  await answer(page, 'otro vehículo', otherCar);
+  await answer(page, 'lesionados', injured);
+  await answer(page, 'grúa', 'No');
+}
 
 export async function typeDriver(page: Page) {
   await field(page, 'Nombre').first().fill('josé-ü 2');

@@ -3,6 +3,7 @@ import en from '../../src/assets/i18n/en.json' with { type: 'json' };
 import es from '../../src/assets/i18n/es.json' with { type: 'json' };
 import { expect, test as base } from '../fixtures.ts';
 import { field, heading, tap } from '../taps.ts';
+import { signedOut } from './sign-in.ts';
 
 interface Newcomer {
   lang?: 'es' | 'en';
@@ -22,7 +23,7 @@ export const test = base.extend<{
       const { policies } = await sandbox({
         customer: { policies: policy ? [{ linked: false, conditions: 'none' }] : [] },
       });
-      const store = { phone: null, Uuid: null, first: null, tutorial_seen: null };
+      const store = { ...signedOut, first: null, tutorial_seen: null };
       await open('/', { store, phone });
       await page.getByRole('radio', { name: { es: 'Español', en: 'English' }[lang] }).tap();
       for (const slide of [1, 2, 3, 4] as const) {

@@ -1,6 +1,6 @@
 // The ways into and through the forms of a total loss, for its journeys and its screens.
-import { expect, type Page } from '@playwright/test';
-import { choose, field, heading, tap } from '../taps.ts';
+import { type Page } from '@playwright/test';
+import { choose, field, heading, pickRadio, tap } from '../taps.ts';
 
 /** From the home, by the claim's card. */
 export const enter = (page: Page) =>
@@ -9,24 +9,13 @@ export const enter = (page: Page) =>
 export const currentStep = (page: Page) =>
   page.locator('[aria-current=step]').filter({ visible: true });
 
-/** Closes the window or alert that says this. */
-export async function close(page: Page, text: string, name: string) {
-  const window = page.locator('ion-modal, ion-alert');
-  await expect(window).toContainText(text);
-  await tap(page, name);
-  await expect(window).toHaveCount(0);
-}
-
 export async function fill(page: Page, values: Record<string, string>) {
   for (const [label, value] of Object.entries(values))
     await field(page, new RegExp(`^${label.replace(/[().]/g, '\\$&')}`)).fill(value);
 }
 
-export const answer = (page: Page, name: string) =>
-  page.getByRole('radio', { name, exact: true }).tap();
-
 export async function fillOwner(page: Page, status: string, email = 'ana@example.com') {
-  await answer(page, status);
+  await pickRadio(page, status);
   await fill(page, {
     'Nombre(s)': 'Ana',
     'Primer apellido': 'López',
