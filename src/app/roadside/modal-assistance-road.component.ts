@@ -1,5 +1,4 @@
 import { Component, inject, signal } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonItem } from '@ionic/angular/ion-item';
 import { IonLabel } from '@ionic/angular/ion-label';
@@ -8,34 +7,27 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import caretRightBold from '@phosphor-icons/core/bold/caret-right-bold.svg';
-import xBold from '@phosphor-icons/core/bold/x-bold.svg';
 import { analytics } from '../core/analytics/analytics';
 import { AlertsService } from '../core/common/alerts.service';
 import { Navigation } from '../core/common/navigation';
+import { CloseButtonComponent } from '../core/ui/close-button.component';
 import { useIcons } from '../core/ui/icons';
 import { task } from '../core/ui/task';
 import { after } from '../core/ui/timers';
 import { pagesOf, Service, SERVICES } from '../claims/roadside-services';
 
-useIcons({ caretRightBold, xBold });
+useIcons({ caretRightBold });
 
 const WAIT_MS = 4_000;
 
 /** The sheet of the five roadside services; a choice opens the start page of its request. */
 @Component({
   selector: 'app-modal-assistance-road',
-  imports: [IonButton, IonIcon, IonItem, IonLabel, IonList, IonSpinner, TranslatePipe],
+  imports: [CloseButtonComponent, IonIcon, IonItem, IonLabel, IonList, IonSpinner, TranslatePipe],
   template: `
     <div class="bar">
       <h2>{{ 'MODAL_ASSISTANCE_ROAD.TITLE' | translate }}</h2>
-      <ion-button
-        class="in-toolbar"
-        fill="clear"
-        [attr.aria-label]="'COMMON.CLOSE' | translate"
-        (click)="clickWhenLoading.set(undefined); modals.dismiss()"
-      >
-        <ion-icon slot="icon-only" name="x-bold" aria-hidden="true" />
-      </ion-button>
+      <app-close-button (click)="clickWhenLoading.set(undefined); modals.dismiss()" />
     </div>
     <ion-list lines="none">
       @for (service of services; track service.key) {

@@ -7,12 +7,12 @@ import { IonList } from '@ionic/angular/ion-list';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import caretRightBold from '@phosphor-icons/core/bold/caret-right-bold.svg';
-import xBold from '@phosphor-icons/core/bold/x-bold.svg';
+import { CloseButtonComponent } from './close-button.component';
 import { useIcons } from './icons';
 import { task } from './task';
 import { Windows } from './windows.service';
 
-useIcons({ caretRightBold, xBold });
+useIcons({ caretRightBold });
 
 interface SheetChoice {
   text: string;
@@ -41,7 +41,7 @@ export function choiceSheet() {
 
 @Component({
   selector: 'app-choice-sheet',
-  imports: [IonButton, IonIcon, IonItem, IonLabel, IonList, TranslatePipe],
+  imports: [CloseButtonComponent, IonButton, IonIcon, IonItem, IonLabel, IonList, TranslatePipe],
   styles: `
     ion-list {
       max-height: 60dvh;
@@ -55,14 +55,7 @@ export function choiceSheet() {
     <div class="bar">
       <h2>{{ sheet().title | translate }}</h2>
       @if (!sheet().cancel) {
-        <ion-button
-          class="in-toolbar"
-          fill="clear"
-          [attr.aria-label]="'COMMON.CLOSE' | translate"
-          (click)="modals.dismiss()"
-        >
-          <ion-icon slot="icon-only" name="x-bold" aria-hidden="true" />
-        </ion-button>
+        <app-close-button (click)="modals.dismiss()" />
       }
     </div>
     @if (sheet().question; as question) {

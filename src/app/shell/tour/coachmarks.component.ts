@@ -1,21 +1,17 @@
 import { Component, DestroyRef, effect, ElementRef, inject, input, output } from '@angular/core';
 import { signal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonIcon } from '@ionic/angular/ion-icon';
 import { Platform } from '@ionic/angular/platform';
 import { TranslatePipe } from '@ngx-translate/core';
-import xBold from '@phosphor-icons/core/bold/x-bold.svg';
 import { TourStep } from '../../core/tour/coachmarks.service';
-import { useIcons } from '../../core/ui/icons';
+import { CloseButtonComponent } from '../../core/ui/close-button.component';
 import { after } from '../../core/ui/timers';
 import { place, Placement } from './place';
-
-useIcons({ xBold });
 
 /** The guided tour: dims the screen, shows one element at a time and says what it is for. */
 @Component({
   selector: 'app-coachmarks',
-  imports: [IonButton, IonIcon, TranslatePipe],
+  imports: [CloseButtonComponent, IonButton, TranslatePipe],
   host: { '(window:resize)': 'updatePosition()' },
   templateUrl: './coachmarks.component.html',
   styleUrl: './coachmarks.component.scss',
