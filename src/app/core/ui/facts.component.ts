@@ -1,4 +1,4 @@
-import { Component, computed, input } from '@angular/core';
+import { booleanAttribute, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 
 export type Fact = [label: string, value: string | number | null | undefined];
@@ -15,7 +15,7 @@ export type Fact = [label: string, value: string | number | null | undefined];
   template: `
     <dl class="data">
       @for (row of rows(); track $index) {
-        <div [class.wide]="row.value.length > 12">
+        <div [class.wide]="!narrow() && row.value.length > 12">
           <dt>{{ row.label | translate }}</dt>
           <dd>{{ row.value }}</dd>
         </div>
@@ -25,6 +25,8 @@ export type Fact = [label: string, value: string | number | null | undefined];
 })
 export class FactsComponent {
   readonly facts = input.required<Fact[]>();
+  /** A long value stays in its column. */
+  readonly narrow = input(false, { transform: booleanAttribute });
 
   protected readonly rows = computed(() =>
     this.facts()
