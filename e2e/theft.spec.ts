@@ -75,6 +75,7 @@ test('a partial theft without a policy needs a place, and keeps its answers', as
   page,
   sandbox,
   open,
+  phone,
 }) => {
   test.slow();
   await sandbox({
@@ -87,6 +88,9 @@ test('a partial theft without a policy needs a place, and keeps its answers', as
   await field(page, 'Describe las partes').fill('Espejos');
   await answer(page, '¿Hay Lesionados?', 'Sí');
   await tap(page, 'Continuar');
+  await phone('language', 'en');
+  await expect(page.locator('ion-modal')).toContainText('saved as Partial theft');
+  await phone('language', 'es');
   await tap(page, 'Cancelar');
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await confirmKind(page);

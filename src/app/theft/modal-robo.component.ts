@@ -4,8 +4,11 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
 import warningDuotone from '@phosphor-icons/core/duotone/warning-duotone.svg';
+import { Language } from '../core/common/language';
 import { NoticeBody } from '../core/ui/notice-body';
 import { NoticeWindowComponent } from '../core/ui/notice-window.component';
+
+const KINDS = { parcial: 'MODAL_ROBO.PARTIAL', total: 'MODAL_ROBO.TOTAL' } as const;
 
 /** Asks whether the kind of theft is the right one; closes with the role "ok" when it is. */
 @Component({
@@ -20,14 +23,14 @@ import { NoticeWindowComponent } from '../core/ui/notice-window.component';
   `,
 })
 export class ModalRoboComponent {
-  /** "parcial" or "total", in every language. */
-  readonly robo = input.required<string>();
+  readonly robo = input.required<keyof typeof KINDS>();
 
+  private readonly language = inject(Language);
   protected readonly modals = inject(ModalController);
   protected readonly notice = computed<NoticeBody>(() => ({
     picture: { warningDuotone, carProfileDuotone },
     title: 'MODAL_ROBO.TITLE',
     text: 'MODAL_ROBO.CONFIRM_MESSAGE',
-    params: { number: this.robo() },
+    params: { number: this.language.text(KINDS[this.robo()]) },
   }));
 }
