@@ -67,14 +67,20 @@ export const list = <T>(row: Shape<T>): Shape<T[]> =>
  * cannot be read is empty; any other field that is not a `maybe` makes the record unreadable.
  */
 export function fields<E extends Record<string, Shape>>(entries: E) {
+  // Built on first use: the start declares many more shapes than it reads.
+  let built: Shape | undefined;
+  const record = v.lazy(() => (built ??= recordOf(entries)));
+  // Typed without the fields that pass through, so that a misspelt name does not compile.
+  return record as Shape as Shape<v.InferOutput<v.ObjectSchema<E, undefined>>>;
+}
+
+function recordOf(entries: Record<string, Shape>): Shape {
   const lenient = Object.entries(entries).map(([name, shape]) => [name, asField(shape)] as const);
-  const record = v.pipe(
+  return v.pipe(
     anything,
     v.check((value) => !Array.isArray(value)),
     v.looseObject(Object.fromEntries(lenient)),
   );
-  // Typed without the fields that pass through, so that a misspelt name does not compile.
-  return record as Shape as Shape<v.InferOutput<v.ObjectSchema<E, undefined>>>;
 }
 
 function asField(shape: Shape): Shape {
