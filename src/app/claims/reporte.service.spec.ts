@@ -174,6 +174,18 @@ describe('the open claims', () => {
     expect(await reporte.read('1')).toMatchObject({ paso: 4 });
   });
 
+  it('show their news although the screen just left has stored a position meanwhile', async () => {
+    await reporte.updatePartialReport({ paso: 1, mensaje: 'Reporte en progreso' }, '1');
+    claims = [{ reporte: '1', ...searching }];
+    backEnd.getCommonBase.mockImplementationOnce(async () => {
+      await reporte.change('1', { latitud: '19.4', longitud: '-99.1' });
+      return { codigo: '1', respuesta: claims };
+    });
+    await reporte.findActiveReports();
+    await vi.waitFor(() => expect(cards()).toEqual([['1', NEAREST]]));
+    expect(await reporte.read('1')).toMatchObject({ paso: 2, latitud: '19.4' });
+  });
+
   it('do not undo a message when a second refresh has begun since', async () => {
     await reporte.updatePartialReport({ paso: 2 }, '1');
     claims = [{ reporte: '1', ...searching }];

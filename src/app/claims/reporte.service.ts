@@ -24,6 +24,9 @@ const ROADSIDE_REQUESTS = storedKey(
   list(fields({ reporte: id, tipo: text })),
 );
 
+/** A position says nothing of a claim's progress, so storing one does not hold back a refresh. */
+const POSITIONS = ['latitud', 'longitud', 'latAjustador', 'lngAjustador'];
+
 /** One request for the open claims. Requests overlap, so each knows when it began. */
 interface Refresh {
   begunAt: number;
@@ -87,7 +90,8 @@ export class ReporteService {
    * Its card shows a new `mensaje` at once. Gives the new record, or null when there is none: then nothing is written.
    */
   async change(report: string, fields: ActiveReportRecord): Promise<ActiveReportRecord | null> {
-    this.changedAt.set(report, ++this.clock);
+    if (Object.keys(fields).some((field) => !POSITIONS.includes(field)))
+      this.changedAt.set(report, ++this.clock);
     const record = await this.write(report, (stored) => stored && { ...stored, ...fields });
     const { mensaje } = fields;
     if (record && mensaje != null) this.setCardFields(report, { mensaje });
