@@ -4,6 +4,7 @@ import { spawnSync } from 'node:child_process';
 import { rmSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { parseArgs } from 'node:util';
+import { customers } from '../sandbox/customers.ts';
 import { start } from '../sandbox/server.ts';
 import { bareChromium } from './bare-chromium.ts';
 import { weigh } from './first-load.ts';
@@ -107,6 +108,8 @@ async function run<T>(
   { target, latency, signedIn, customer }: Omit<Measurement, 'name'>,
   measure: (phone: SlowPhone) => T | Promise<T>,
 ) {
+  // An earlier run's collision would go on, and its messages would open their screens in this one.
+  customers.clear();
   const server = await start(0, join(app, 'browser'), latency);
   const { url } = server;
   const storage = signedIn ? { ...signedInStorage } : {};
