@@ -1,5 +1,6 @@
-import { AxeBuilder } from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
+import type Axe from 'axe-core';
+import { readFileSync } from 'node:fs';
 import texts from '../src/assets/i18n/es.json' with { type: 'json' };
 import { expect, test } from './fixtures.ts';
 import { screens } from './screens/index.ts';
@@ -33,14 +34,19 @@ function cutOff() {
   return found;
 }
 
+// Not through @axe-core/playwright, which sends each page the unminified source, and twice.
+const AXE = readFileSync(new URL(import.meta.resolve('axe-core/axe.min.js')), 'utf8');
+declare const axe: typeof Axe;
+
 async function violations(page: Page) {
-  const { violations } = await new AxeBuilder({ page })
-    .options({ rules: { 'target-size': { enabled: true } }, resultTypes: ['violations'] })
-    .setLegacyMode() // opens no second page; the app has no frames of other origins
-    .analyze();
-  return violations.flatMap(({ id, nodes }) =>
-    nodes.map(({ target, failureSummary }) => `${id}: ${target.join()} ${failureSummary}`),
-  );
+  await page.evaluate(AXE);
+  return page.evaluate(async () => {
+    const rules = { 'target-size': { enabled: true } };
+    const { violations } = await axe.run({ rules, resultTypes: ['violations'] });
+    return violations.flatMap(({ id, nodes }) =>
+      nodes.map(({ target, failureSummary }) => `${id}: ${target.join()} ${failureSummary}`),
+    );
+  });
 }
 
 for (const screen of screens)
