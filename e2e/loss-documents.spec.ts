@@ -134,7 +134,8 @@ test('ten documents of 5 MB are sent in one request, behind the wait', async ({
   }
   await tap(page, 'Enviar');
   await expect(page.locator('app-checklist app-car-loader')).toBeVisible();
-  await expect(page).toHaveURL(/active-reports/);
+  // The browser also hands Playwright a copy of these 67 MB, which takes a busy machine a minute.
+  await expect(page).toHaveURL(/active-reports/, { timeout: 180_000 });
 });
 
 test("the cheque's office opens on the map", async ({ page, sandbox, open }) => {

@@ -1,5 +1,7 @@
 // What a finger finds on screen. Ionic keeps the pages below in the document; only what is visible counts.
-import { expect, type Page } from '@playwright/test';
+import { expect, type Page, test } from '@playwright/test';
+import { mkdir, writeFile } from 'node:fs/promises';
+import { dirname } from 'node:path';
 
 /** A text is the whole name; a pattern finds a part of it. */
 type Name = string | RegExp;
@@ -65,9 +67,13 @@ export async function pickFile(
   name: string,
   buffer = Buffer.from('%PDF-1.4'),
 ) {
+  // From disk, because Playwright is slow at handing a large buffer to the page.
+  const path = test.info().outputPath(crypto.randomUUID(), name);
+  await mkdir(dirname(path), { recursive: true });
+  await writeFile(path, buffer);
   const chooser = page.waitForEvent('filechooser');
   await tap(page, button);
-  await (await chooser).setFiles({ name, mimeType: 'application/pdf', buffer });
+  await (await chooser).setFiles(path);
   await expect(page.locator('ion-modal')).toHaveCount(0);
 }
 
