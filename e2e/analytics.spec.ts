@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { holdWaits } from './clock.ts';
 import { expect, test } from './fixtures.ts';
 import { fillDetails, takePhotos } from './steps/express.ts';
 import {
@@ -241,7 +242,7 @@ test('analytics hears each step of a glass claim', async ({ page, sandbox, open 
     await heading(page, 'Generando').waitFor();
     await page.clock.runFor(10_000);
   };
-  await page.clock.install();
+  await holdWaits(page);
   await walk(page, () => open('/rotura-cristales', { phone }), [
     [async () => {}, 'home', `${glass}_inicio`],
     [search('Coupé'), `search ${glass} coupe ${glass}_inicio`],
@@ -299,7 +300,7 @@ test('analytics hears the wait for a tow truck, and how it was followed', async 
   const [{ reporte }] = claims;
   const context = { keyAssistance: '1', alias: 'Coupé', product: '77', status: 'activa' };
   const store = { ...context, [`repActivo-${reporte}`]: { tipoReporte: 'grua', paso: 2 } };
-  await page.clock.install();
+  await holdWaits(page);
   await walk(page, () => open(`/seguir-asistencia?report=${reporte}`, { store }), [
     [async () => {}, 'home', 'coupe 77 activa asistencia_vial_grua_generar_reporte'],
     [wait('Generando', 8_000), 'coupe 77 activa asistencia_vial_grua_proveedor'],
@@ -336,7 +337,7 @@ test('analytics hears the steps of a report', async ({ page, sandbox, open }) =>
   };
   const [collision, key] = ['reporte_de_colision', 'asistencia_vial_cerrajero'];
   const [active, paid] = [`mi_coupe ${poliza} activa`, `mi_coupe ${poliza} pagado`];
-  await page.clock.install();
+  await holdWaits(page);
   await walk(page, () => open(), [
     [async () => {}, 'home'],
     ['Colisión', 'click home_middle colision home', `${collision}_inicio`],
@@ -411,7 +412,7 @@ test('analytics hears a collision from its report to the arrival', async ({
   const view = (screen: string) => `${coupe} reporte_de_colision_${screen}`;
   const click = (label: string, screen: string) =>
     `click reporte_de_colision ${label} ${view(screen)}`;
-  await page.clock.install();
+  await holdWaits(page);
   await walk(page, () => open(), [
     ...collisionSteps('Si'),
     ['Continuar', click('continuar', 'detalles'), view('generar_reporte')],
@@ -439,7 +440,7 @@ test('analytics hears an express adjustment from its report to its end', async (
   const view = (screen: string) => `ajuste_expres_colision_${screen}`;
   const click = (label: string, screen: string) =>
     `click ajuste_expres_colision ${label} ${view(screen)}`;
-  await page.clock.install();
+  await holdWaits(page);
   await walk(page, () => open('/', { phone: { photo } }), [
     ...collisionSteps('No'),
     [
@@ -472,12 +473,16 @@ test('analytics hears a tow truck from its request to its arrival', async ({
   const click = (label: string, screen: string, action = 'click') =>
     `${action} ${tow} ${label} ${view(screen)}`;
   const arrived = `${paid} con_seguimiento ${tow}_exito`;
-  await page.clock.install();
+  await holdWaits(page);
   await walk(page, () => open('/', { phone: { photo } }), [
     [async () => {}, 'home'],
     [/Asistencia vial/, 'click home_middle asistencia_vial home', 'asistencia_vial_menu'],
-    ['Grúa', 'click asistencia_vial grua asistencia_vial_menu'],
-    [() => page.clock.runFor(4_000), `${tow}_inicio`],
+    ['Grúa'],
+    [
+      () => page.clock.runFor(4_000),
+      'click asistencia_vial grua asistencia_vial_menu',
+      `${tow}_inicio`,
+    ],
     [search('77'), `search ${tow} 77 ${tow}_inicio`],
     [
       choosePolicy,

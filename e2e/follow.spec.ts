@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ClaimOrder } from '../sandbox/control.ts';
 import settings from '../settings/sandbox.json' with { type: 'json' };
+import { holdWaits } from './clock.ts';
 import { expect, test as base } from './fixtures.ts';
 import { alert, answerAlert, button, followedLinks, heading, shown, tap } from './taps.ts';
 
@@ -17,7 +18,7 @@ const test = base.extend<{
       const { claims } = await sandbox({ customer: { policies: 1, claims: [claim] }, fail });
       const [{ reporte, scene }] = claims;
       const place = { latitud: scene.at.lat, longitud: scene.at.lng };
-      await page.clock.install();
+      await holdWaits(page);
       await open('/', {
         store: {
           [`repActivo-${reporte}`]: { nameCond: 'ANA', urlPage: path, ...place, ...record },
@@ -288,7 +289,7 @@ test('the card of a tow truck shows its map as soon as the dispatch has a positi
 }) => {
   const claim: ClaimOrder = { kind: 'roadside', state: 'ASIGNADO', scene: { help: 'untracked' } };
   const { claims } = await sandbox({ customer: { policies: 1, claims: [claim] } });
-  await page.clock.install();
+  await holdWaits(page);
   await open();
   await tap(page, /^Report/);
   await expect(page.getByText('Gruas Y Auxilio Del Centro')).toBeVisible();

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { holdWaits } from './clock.ts';
 import { expect, test } from './fixtures.ts';
 import { bodies, hold } from './requests.ts';
 import { claimAt, expressRequests, fillDetails, takePhotos } from './steps/express.ts';
@@ -37,7 +38,7 @@ test('broken glass is marked on the car, reported, and adjusted with photos', as
   const { policies } = await sandbox({ customer: { policies: [{ poliza: '7654321' }] } });
   const fetched: string[] = [];
   page.on('request', (request) => fetched.push(request.url()));
-  await page.clock.install();
+  await holdWaits(page);
   await open('/', { phone });
   await tap(page, /Rotura de\s*cristales/);
   await choosePolicy(page);

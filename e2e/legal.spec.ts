@@ -1,4 +1,5 @@
 import settings from '../settings/sandbox.json' with { type: 'json' };
+import { holdWaits } from './clock.ts';
 import { expect, test } from './fixtures.ts';
 import { answerAlert, button, followedLinks, heading, tap, tapSegment } from './taps.ts';
 
@@ -10,7 +11,7 @@ test('a detained car and driver: documents, the team, and the release while the 
 }) => {
   const { claims } = await sandbox({ customer: { like: '5580000026' } });
   const { reporte } = claims[0];
-  await page.clock.install();
+  await holdWaits(page);
   const links = await followedLinks(page);
   await open();
   await tap(page, /Verifica tu estatus jurídico/);

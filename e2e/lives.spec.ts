@@ -1,4 +1,5 @@
 // Whole lives of a claim, from a new number's sign-up: by taps and stepped clocks alone.
+import { holdWaits } from './clock.ts';
 import { expect } from './fixtures.ts';
 import { takePhotos } from './steps/express.ts';
 import {
@@ -35,7 +36,7 @@ test('a collision, the adjuster, the workshop and the deductible', async ({
   signUp,
 }) => {
   const card = (status: string) => page.locator('app-tab1 .claim', { hasText: status });
-  await page.clock.install();
+  await holdWaits(page);
   await signUp();
 
   await test.step('the report', async () => {
@@ -109,7 +110,7 @@ test.describe('in English on a small phone', () => {
       await tap(page, 'Continue');
       await expectTitle(page, title);
     };
-    await page.clock.install();
+    await holdWaits(page);
     await signUp({ lang: 'en', policy: false, phone: { photo } });
 
     await test.step('the circulation card finds no policy', async () => {

@@ -1,3 +1,4 @@
+import { holdWaits } from './clock.ts';
 import { expect, test } from './fixtures.ts';
 import { button, heading, pressBack, tap, tapSegment } from './taps.ts';
 
@@ -8,7 +9,7 @@ test('the guide leads to the steps and documents of a procedure, in English too'
 }) => {
   const steps = page.locator('app-tramite-proceso li');
   const documents = page.locator('app-tramite-documentos li');
-  await page.clock.install();
+  await holdWaits(page);
   await open();
   await tap(page, 'Trámites');
   await expect(heading(page, 'Trámites')).toBeVisible();

@@ -1,3 +1,4 @@
+import { holdWaits } from './clock.ts';
 import { expect, test } from './fixtures.ts';
 import { bodies, intercept } from './requests.ts';
 import { takePhotos } from './steps/express.ts';
@@ -28,7 +29,7 @@ test('a tow truck is asked for from the home, also after a refusal', async ({
   sandbox,
 }) => {
   await sandbox({ customer: { policies: 1 } });
-  await page.clock.install();
+  await holdWaits(page);
   await open('/', { phone: { photo } });
   await tap(page, /Asistencia vial/);
   await tap(page, 'Grúa');
