@@ -21,7 +21,7 @@ export default defineConfig({
   timeout: 180_000, // a busy machine is slow, most of all at drawing the 3D car without a graphics card
   expect: { timeout: 45_000 },
   forbidOnly: !!process.env.CI,
-  workers: '100%',
+  workers: '50%', // each has several busy processes; more workers only hold each other up
   webServer: {
     command: `node sandbox/main.ts --port ${port} --app dist --speed 0`,
     cwd: '..',
