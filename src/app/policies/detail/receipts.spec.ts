@@ -15,8 +15,17 @@ it('groups receipts by endorsement, without those that were replaced', () => {
     receipts('000002 CANCELADO', '000001 PAGADO', '000001 CANCELADO', '000000 PAGADO'),
   );
   expect(groups.map(({ endoso, recibos }) => [endoso, recibos.length])).toEqual([
-    [0, 1],
-    [2, 1],
+    ['0', 1],
+    ['2', 1],
+  ]);
+});
+
+it('orders endorsements by number, and keeps the receipts of one that is no number', () => {
+  const groups = receiptGroups(receipts('A1 PENDIENTE', '000010 PAGADO', '9 PAGADO', '09 PAGADO'));
+  expect(groups.map(({ endoso, recibos }) => [endoso, recibos.length])).toEqual([
+    ['9', 2],
+    ['10', 1],
+    ['A1', 1],
   ]);
 });
 

@@ -3,18 +3,20 @@ import { differenceInCalendarDays, readDay } from '../../core/common/dates';
 
 /** The receipts of one endorsement. */
 export interface ReceiptGroup {
-  endoso: number;
+  endoso: string;
   recibos: Receipt[];
 }
 
+/** Without its leading zeros. One that is no number stays as the server wrote it. */
+const endorsementOf = ({ endoso }: Receipt) => endoso.replace(/^0+/, '') || '0';
+
 /** By endorsement. One that has several receipts and a cancelled one among them was replaced, and is left out. */
 export function receiptGroups(receipts: Receipt[]): ReceiptGroup[] {
-  const numbers = new Set(receipts.map(({ endoso }) => Number(endoso)));
-  return [...numbers]
-    .sort((one, other) => one - other)
+  return [...new Set(receipts.map(endorsementOf))]
+    .sort((one, other) => one.localeCompare(other, 'es', { numeric: true }))
     .map((endoso) => ({
       endoso,
-      recibos: receipts.filter((receipt) => Number(receipt.endoso) === endoso),
+      recibos: receipts.filter((receipt) => endorsementOf(receipt) === endoso),
     }))
     .filter(({ recibos }) => recibos.length === 1 || !recibos.some(is('CANCELADO')));
 }
