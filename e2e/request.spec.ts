@@ -180,7 +180,7 @@ test('fuel comes without a policy too, also after going back to the first page',
   expect(bodies(sent, 'guarda-imagenes')).toHaveLength(2);
 });
 
-test('a request that is cancelled while its photos are being sent stays cancelled', async ({
+test('a request that is cancelled while its photos are being sent can be made again', async ({
   page,
   open,
   sandbox,
@@ -188,18 +188,26 @@ test('a request that is cancelled while its photos are being sent stays cancelle
   await sandbox({ customer: { policies: 1 } });
   const held = intercept(page, /guarda-imagenes/);
   await open('/reporte-asistencia?asistencia=3', { phone: { photo } });
-  await toDetails(page);
-  await answer(page, 'llaves', 'Sí');
-  await goOn(page, PHOTOS);
-  await takePhotos(page, 3);
-  await tap(page, 'Enviar Reporte');
+  const request = async () => {
+    await toDetails(page);
+    await answer(page, 'llaves', 'Sí');
+    await goOn(page, PHOTOS);
+    await takePhotos(page, 3);
+    await tap(page, 'Enviar Reporte');
+    await expect(page).toHaveURL(/seguir-asistencia/); // the photos are sent behind it
+  };
+  await request();
   const upload = await held;
   await sandbox({ advance: 8_000 });
   await tap(page, 'Cancelar');
   await answerAlert(page, '¿Quieres cancelar el reporte?', 'OK');
   await expect(page).toHaveURL('/menu/tabs/tab1');
-  // The alert comes last, after the choice of the screen.
   await upload.fulfill({ json: { codigo: '2' } });
-  await answerAlert(page, 'No pudimos enviar tus fotos');
-  await expect(page).toHaveURL('/menu/tabs/tab1');
+  await page.unroute(/guarda-imagenes/);
+
+  await tap(page, /Asistencia vial/);
+  await tap(page, 'Cerrajero');
+  await request();
+  expect(bodies(await sandbox({ log: true }), 'alta-reporte')).toHaveLength(2);
+  await expect(page.locator('ion-alert')).toHaveCount(0);
 });

@@ -53,6 +53,8 @@ const ActiveReportRecord = fields({
   cristales: maybe(list(id)),
   wind: maybe(text),
   segundaAtencionEnviada: maybe(flag),
+  /** The photos of a roadside request have not reached the insurer. */
+  fotosPendientes: maybe(flag),
   /** What the total-loss procedure said last; see `setTotalLossText`. */
   textoPT: maybe(text),
   /** The total-loss procedure's steps while another claim's are in local storage. */

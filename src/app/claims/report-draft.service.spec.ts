@@ -1,12 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { AlertsService } from '../core/common/alerts.service';
 import { Navigation } from '../core/common/navigation';
-import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { anything } from '../core/common/shapes';
 import { storedKey } from '../core/stores/keys';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
+import { LinkedPolicies } from '../policies/records/linked-policies.service';
 import { NoPolicyReports } from '../policies/records/no-policy-reports';
 import { draftKey, ReportDraft, ReportDraftService } from './report-draft.service';
+import { ReportInProgress } from './report-in-progress';
 import { ResumePrompt } from './resume-prompt';
 
 const ask = vi.fn();
@@ -18,6 +19,7 @@ beforeEach(() => {
     providers: [
       { provide: AlertsService, useValue: { ask } },
       { provide: Navigation, useValue: { open } },
+      { provide: LinkedPolicies, useValue: { completed: async (row: object) => row } },
     ],
   });
   drafts = TestBed.inject(ReportDraftService);
@@ -36,6 +38,18 @@ describe('an unfinished report', () => {
     expect(id).toMatch(/^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/);
   });
 
+  it('stays until another report of its type leaves its map', async () => {
+    const place = { latitudDestino: 19.4 };
+    await drafts.saveProgress('grua', '/grua-confirmar', { id: 'a', step: 2, ...place });
+    await drafts.saveProgress('grua', '/grua-ubicacion', { id: 'b', step: 1 });
+    expect(await drafts.get('grua')).toMatchObject({ id: 'a', step: 2, ...place });
+    await drafts.saveProgress('grua', '/grua-confirmar', { id: 'b', step: 2 });
+    await drafts.clear('grua', 'a');
+    const draft = await drafts.get('grua');
+    expect(draft).toMatchObject({ id: 'b' });
+    expect(draft).not.toHaveProperty('latitudDestino');
+  });
+
   it('does not stop a report when the store is full', async () => {
     vi.spyOn(console, 'warn').mockReturnValueOnce();
     vi.spyOn(Storage.prototype, 'setItem').mockImplementationOnce(() => {
@@ -44,7 +58,7 @@ describe('an unfinished report', () => {
     await drafts.saveProgress('colision', '/colision-ubicacion');
   });
 
-  const policy = { poliza: '12' };
+  const policy = { poliza: '12', inciso: '1' };
   const request = { poliza: '12', tipoBeneficio: 'GRUA' };
   const placed = { latitudOrigen: 19.4, longitudOrigen: -99.1 };
   it.each([
@@ -55,10 +69,16 @@ describe('an unfinished report', () => {
     ['llanta', '/asistencia-ubicacion', policy, {}, undefined],
   ] as const)('of type %s goes on from %s', async (type, route, kept, place, map) => {
     ask.mockResolvedValue('ALERTS.CONTINUE');
-    await drafts.saveProgress(type, route, { ...place, policyObject: kept as typeof policy });
+    await drafts.saveProgress(type, route, {
+      ...policy,
+      ...place,
+      policyObject: kept as typeof policy,
+    });
     expect(await TestBed.inject(ResumePrompt).promptResume(type)).toBe('continue');
-    const handedOver = TestBed.inject(DataBeahaviorService).$getObjectSource.value;
-    expect(handedOver).toEqual(kept === request ? request : [policy]);
+    expect(TestBed.inject(ReportInProgress).current).toMatchObject({
+      car: policy,
+      request: kept === request ? request : undefined,
+    });
     const query = type === 'llanta' ? { product: '12' } : undefined;
     expect(open).toHaveBeenLastCalledWith(map ?? route, query);
     expect(await drafts.get(type)).not.toBeNull();

@@ -30,7 +30,7 @@ const ReportDraft = fields({
 });
 export type ReportDraft = Read<typeof ReportDraft>;
 
-export type DraftFields = Partial<Omit<ReportDraft, 'id' | 'type' | 'route' | 'updatedAt'>>;
+export type DraftFields = Partial<Omit<ReportDraft, 'type' | 'route' | 'updatedAt'>>;
 
 const normalize = (type: string) => type.trim().toLowerCase();
 export const draftKey = (type: string) => storedKey(`reportDraft:${normalize(type)}`, ReportDraft);
@@ -48,35 +48,43 @@ export class ReportDraftService {
     return draft && { ...draft, type: draft.type || normalize(type) };
   }
 
-  /** Keeps where the report resumes and the given fields; all others stay as they were. An empty text is given. */
+  /**
+   * Keeps where the report resumes and the given fields; all others stay as they were. An empty text is given. The draft
+   * of another report stays until this one leaves its map (step 2), then makes room for it.
+   */
   async saveProgress(
     type: string,
     route: Address | `${Address}?${string}`,
     changes: DraftFields = {},
   ): Promise<void> {
     const given = Object.fromEntries(Object.entries(changes).filter(([, value]) => value != null));
-    const change = (stored: ReportDraft | null): ReportDraft => ({
-      id: newId(),
-      poliza: '',
-      inciso: '',
-      step: 1,
-      hasPolicy: !!(changes.poliza || changes.inciso),
-      ...stored,
-      ...given,
-      type: normalize(type),
-      route,
-      updatedAt: Date.now(),
+    await this.store.changeItem(draftKey(type), (stored) => {
+      const isOther = !!stored && !!changes.id && stored.id !== changes.id;
+      if (isOther && changes.step === 1) return stored;
+      return {
+        id: newId(),
+        poliza: '',
+        inciso: '',
+        step: 1,
+        hasPolicy: !!(changes.poliza || changes.inciso),
+        ...(isOther ? null : stored),
+        ...given,
+        type: normalize(type),
+        route,
+        updatedAt: Date.now(),
+      };
     });
-    await this.store.changeItem(draftKey(type), change);
   }
 
-  async clear(type: string): Promise<void> {
-    await this.store.removeItem(draftKey(type));
+  /** With `id`, only if the draft is that report's. */
+  async clear(type: string, id?: string): Promise<void> {
+    if (id === undefined || (await this.get(type))?.id === id)
+      await this.store.removeItem(draftKey(type));
   }
 }
 
 /** A random UUID, also where the web view offers none. */
-const newId = () =>
+export const newId = () =>
   'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (place) =>
     Math.floor(place === 'x' ? Math.random() * 16 : 8 + Math.random() * 4).toString(16),
   );

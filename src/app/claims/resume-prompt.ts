@@ -2,12 +2,9 @@ import { inject, Injectable } from '@angular/core';
 import { AlertsService } from '../core/common/alerts.service';
 import { Language } from '../core/common/language';
 import { Address, Navigation, uncheckedAddress } from '../core/common/navigation';
-import { pointOf } from '../core/maps/coordinates';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
-import { ReportInProgress } from './chosen-place';
 import { ReportDraftService } from './report-draft.service';
-
-type HandedOver = Parameters<DataBeahaviorService['bindingFilterObject']>[0];
+import { ReportInProgress } from './report-in-progress';
 
 const LOCATION: Address = '/asistencia-ubicacion';
 
@@ -24,21 +21,15 @@ const MAP_BEFORE: Record<string, Address | undefined> = {
 export class ResumePrompt {
   private readonly drafts = inject(ReportDraftService);
   private readonly alerts = inject(AlertsService);
-  private readonly state = inject(DataBeahaviorService);
   private readonly language = inject(Language);
-  private readonly report = inject(ReportInProgress);
+  private readonly inProgress = inject(ReportInProgress);
   private readonly nav = inject(Navigation);
+  private readonly state = inject(DataBeahaviorService);
 
   /** Resumes the unfinished report of this type, or forgets it; closing the question forgets it too. The question is withdrawn when `left` aborts. */
   async promptResume(type: string, left?: AbortSignal): Promise<'none' | 'discard' | 'continue'> {
     const draft = await this.drafts.get(type);
     if (!draft) return 'none';
-    const { policyObject } = draft;
-    const isRequest = !!policyObject && 'tipoBeneficio' in policyObject;
-    // The resumed page checks what it was handed when it reads it.
-    const handedOver = (isRequest ? policyObject : [policyObject]) as HandedOver;
-    this.state.bindingFilterObject(handedOver);
-
     const message = this.language.text('ALERTS.PENDING_REGISTRATION_MESSAGE', {
       type: draft.type,
     });
@@ -52,14 +43,13 @@ export class ResumePrompt {
       await this.drafts.clear(type);
       return 'discard';
     }
-    const origin = pointOf(draft.latitudOrigen, draft.longitudOrigen);
-    const destination = pointOf(draft.latitudDestino, draft.longitudDestino);
-    this.report.resume(draft.type, draft, origin, destination);
-    const isPlaced = origin && (destination || draft.type !== 'grua');
+    const report = await this.inProgress.resume(draft);
+    this.state.bindingFilterObject(report.request ?? (report.car ? [report.car] : {}));
+    const isPlaced = report.origin() && (report.destination() || draft.type !== 'grua');
     const route = (!isPlaced && MAP_BEFORE[draft.route.split('?')[0]]) || draft.route;
     await this.nav.open(
       uncheckedAddress(route),
-      route === LOCATION ? { product: policyObject?.poliza } : undefined,
+      route === LOCATION ? { product: report.car?.poliza } : undefined,
     );
     return 'continue';
   }

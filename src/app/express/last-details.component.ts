@@ -3,7 +3,7 @@ import { form, maxLength, required } from '@angular/forms/signals';
 import { IonInput } from '@ionic/angular/ion-input';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { TranslatePipe } from '@ngx-translate/core';
-import { keptFor } from '../claims/chosen-place';
+import { keptFor } from '../claims/entries';
 import { Answers, QuestionComponent } from '../claims/flow/question.component';
 import { ColisionService, ExpressAdjustRequest } from '../core/backend/colision.service';
 import { SanitizerService } from '../core/common/sanitizer.service';

@@ -7,11 +7,10 @@ import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe } from '@ngx-translate/core';
 import calendarBlankBold from '@phosphor-icons/core/bold/calendar-blank-bold.svg';
-import { kept, ReportInProgress } from '../claims/chosen-place';
 import { DriverFieldsComponent } from '../claims/flow/driver-fields.component';
 import { policyEvent } from '../claims/flow/events';
-import { carToReport } from '../claims/flow/place-step.component';
-import { ReportRegistration } from '../claims/flow/report-registration';
+import { ReportRegistration, Sending } from '../claims/flow/report-registration';
+import { kept, ReportInProgress } from '../claims/report-in-progress';
 import { SelectedPolicy } from '../core/backend/poliza.service';
 import { ifRefused } from '../core/backend/refusal';
 import { AlertsService } from '../core/common/alerts.service';
@@ -79,8 +78,9 @@ export default class CristalesConfirmarPage {
 
   protected readonly today = writeDate(this.openedAt, 'yyyy-MM-dd');
   protected readonly flow = GLASS_FLOW;
-  protected readonly car = carToReport();
-  protected readonly origin = inject(ReportInProgress).origin();
+  private readonly report = inject(ReportInProgress).current;
+  protected readonly car = this.report.car;
+  protected readonly origin = this.report.origin;
   private readonly poliza = this.car?.hasPolicy
     ? inject(CommonsFunctionsService).cerosPoliza(this.car.poliza)
     : '';
@@ -95,8 +95,8 @@ export default class CristalesConfirmarPage {
   /** Opens the follow screen also after the user has left the form: the claim exists by then. */
   protected readonly submitCristales = task(
     (car: SelectedPolicy, origin: Point) =>
-      this.registration.sendOnce(async (sending) =>
-        sending.follow('/seguir-ajustador', { report: await this.register(car, origin) }),
+      this.registration.sendOnce(this.report, async (sending) =>
+        sending.follow('/seguir-ajustador', { report: await this.register(car, origin, sending) }),
       ),
     undefined,
     {
@@ -125,12 +125,12 @@ export default class CristalesConfirmarPage {
     else this.nav.back();
   }
 
-  private async register(car: SelectedPolicy, origin: Point): Promise<string> {
+  private async register(car: SelectedPolicy, origin: Point, sending: Sending): Promise<string> {
     this.trackPanes.click('continuar');
     const { driver, date } = this.details().value();
     // The user gives the day; the time of day is that of the report.
     const occurred = `${date}T${writeDate(this.openedAt, 'HH:mm')}`;
-    return this.glass.register({
+    const report = {
       car,
       poliza: this.poliza,
       driver,
@@ -139,6 +139,7 @@ export default class CristalesConfirmarPage {
       referencia: this.reference() ?? '',
       uuid: await this.device.id(),
       fechaOcurrido: writeDate(occurred, "yyyy-MM-dd'T'HH:mm:ssxxx"),
-    });
+    };
+    return this.glass.register(report, sending);
   }
 }

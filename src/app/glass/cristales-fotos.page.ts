@@ -1,6 +1,6 @@
 import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { keptFor } from '../claims/chosen-place';
+import { keptFor } from '../claims/entries';
 import { ExpressTrack } from '../claims/flow/express-track';
 import { getDocs, Photos, uploadList } from '../claims/flow/photo-slots';
 import { PhotoStepComponent } from '../claims/flow/photo-step.component';

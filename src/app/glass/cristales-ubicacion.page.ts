@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { policyEvent } from '../claims/flow/events';
 import { PlaceStepComponent } from '../claims/flow/place-step.component';
-import { DataBeahaviorService } from '../core/state/data-behavior.service';
+import { ReportInProgress } from '../claims/report-in-progress';
 import { glassAnalytics } from './glass-analytics';
 import { GLASS_FLOW } from './glass-report';
 
@@ -19,7 +19,7 @@ import { GLASS_FLOW } from './glass-report';
 })
 export default class CristalesUbicacionPage {
   protected readonly flow = GLASS_FLOW;
-  protected readonly policy = policyEvent(inject(DataBeahaviorService).selectedPolicy());
+  protected readonly policy = policyEvent(inject(ReportInProgress).current.car);
   protected readonly track = glassAnalytics('seleccionar_ubicacion');
 
   constructor() {

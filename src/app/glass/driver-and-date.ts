@@ -1,5 +1,5 @@
 import { form } from '@angular/forms/signals';
-import { kept } from '../claims/chosen-place';
+import { kept } from '../claims/report-in-progress';
 import { NO_DRIVER, requireDriver } from '../claims/flow/driver-fields.component';
 import { notAfter, requireAll } from '../core/ui/form';
 

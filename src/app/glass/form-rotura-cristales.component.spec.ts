@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ReportInProgress } from '../claims/chosen-place';
+import { ReportInProgress } from '../claims/report-in-progress';
 import { ReportDraftService } from '../claims/report-draft.service';
 import { fakeInsurer, PHONE } from '../core/backend/fake-insurer.testing';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
@@ -9,8 +9,8 @@ it("hands its request over, and leaves the glass flow's draft alone", async () =
   await fakeInsurer();
   const state = TestBed.inject(DataBeahaviorService);
   const driver = { conductorNombre: 'ANA', conductorPaterno: 'RUIZ', conductorMaterno: 'PAZ' };
-  state.bindingFilterObject([{ poliza: '12345', inciso: '1', hasPolicy: true, ...driver }]);
-  TestBed.inject(ReportInProgress).resume('cristales', undefined, { lat: 19.4, lng: -99.1 });
+  const car = { poliza: '12345', inciso: '1', hasPolicy: true, ...driver };
+  TestBed.inject(ReportInProgress).begin('cristales', car).origin.set({ lat: 19.4, lng: -99.1 });
   const fixture = TestBed.createComponent(FormRoturaCristalesComponent);
 
   for (let view = 0; view < 2; view++) {

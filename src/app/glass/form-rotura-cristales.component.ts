@@ -2,10 +2,9 @@ import { Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ReportInProgress } from '../claims/chosen-place';
 import { DriverFieldsComponent, usualDriver } from '../claims/flow/driver-fields.component';
-import { carToReport } from '../claims/flow/place-step.component';
 import { ReportDraftService } from '../claims/report-draft.service';
+import { ReportInProgress } from '../claims/report-in-progress';
 import { SelectedPolicy } from '../core/backend/poliza.service';
 import { writeDate } from '../core/common/dates';
 import { Navigation } from '../core/common/navigation';
@@ -76,9 +75,10 @@ export class FormRoturaCristalesComponent {
   private readonly state = inject(DataBeahaviorService);
 
   protected readonly nav = inject(Navigation);
-  protected readonly car = carToReport();
+  private readonly report = inject(ReportInProgress).current;
+  protected readonly car = this.report.car;
   protected readonly carFacts = carFacts;
-  protected readonly origin = inject(ReportInProgress).origin();
+  protected readonly origin = this.report.origin();
   protected readonly details = driverAndDate(writeDate(new Date(), "yyyy-MM-dd'T'HH:mm"));
   protected readonly showsForm = signal(false);
 

@@ -7,8 +7,6 @@ import { WINDSHIELD } from './panes';
 
 export const GLASS_FLOW: ReportFlow = {
   header: 'CRISTALES.TITLE',
-  draft: 'cristales',
-  draftWithoutPolicy: 'cristales-sin-poliza',
   map: '/cristales-ubicacion',
   form: '/cristales-confirmar',
   steps: 3,

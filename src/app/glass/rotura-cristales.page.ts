@@ -12,8 +12,8 @@ import { GLASS_FLOW } from './glass-report';
   template: `
     <app-report-start
       mode="report"
+      type="cristales"
       [header]="flow.header"
-      [draft]="flow.draft"
       (searched)="track.click($event, { eventAction: 'search' })"
       (policyDraft)="track.click('elegir', policyEvent($event))"
       (chosen)="nav.open(flow.map)"

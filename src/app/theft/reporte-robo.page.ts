@@ -11,7 +11,7 @@ import { ModalTipoRoboPage } from './modal-tipo-robo.component';
   selector: 'app-reporte-robo',
   imports: [ReportStartComponent],
   template:
-    '<app-report-start header="ROBO.ROBO_REPORT" mode="theft" (chosen)="openSheetModal($event)" />',
+    '<app-report-start header="ROBO.ROBO_REPORT" mode="theft" type="robo" (chosen)="openSheetModal($event)" />',
 })
 export default class ReporteRoboPage {
   private readonly nav = inject(Navigation);

@@ -1,5 +1,5 @@
-import { Component, input } from '@angular/core';
-import { carToReport } from '../claims/flow/place-step.component';
+import { Component, inject, input } from '@angular/core';
+import { ReportInProgress } from '../claims/report-in-progress';
 import { MissingDataComponent } from '../core/ui/missing-data.component';
 import { TheftFormComponent } from './theft-form.component';
 
@@ -20,5 +20,5 @@ import { TheftFormComponent } from './theft-form.component';
 export default class RoboPage {
   readonly tipoRobo = input<string>();
 
-  protected readonly car = carToReport();
+  protected readonly car = inject(ReportInProgress).current.car;
 }

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, signal } from '@angular/core';
+import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
 import { form, required, validate } from '@angular/forms/signals';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -15,8 +15,9 @@ import { MapFinderComponent } from '../claims/flow/map-finder.component';
 import { askForPlace } from '../claims/flow/place-step.component';
 import { Answers, QuestionComponent } from '../claims/flow/question.component';
 import { ReferenceFieldComponent } from '../claims/flow/reference-field.component';
-import { ReportRegistration } from '../claims/flow/report-registration';
+import { ReportRegistration, Sending } from '../claims/flow/report-registration';
 import { callButton } from '../claims/flow/waiting.component';
+import { Report, ReportInProgress } from '../claims/report-in-progress';
 import { PolizaService, SelectedPolicy } from '../core/backend/poliza.service';
 import { ifRefused } from '../core/backend/refusal';
 import { AlertsService } from '../core/common/alerts.service';
@@ -85,12 +86,13 @@ const asFieldValue = (date: Date) => writeDate(date, "yyyy-MM-dd'T'HH:mm");
   styles: ':host { display: contents }',
   templateUrl: './theft-form.component.html',
 })
-export class TheftFormComponent {
+export class TheftFormComponent implements OnInit {
   readonly kind = input.required<'parcial' | 'total'>();
   readonly car = input.required<SelectedPolicy>();
 
   private readonly alerts = inject(AlertsService);
   private readonly client = inject(RoboService);
+  private readonly inProgress = inject(ReportInProgress);
   private readonly common = inject(CommonsFunctionsService);
   private readonly language = inject(Language);
   private readonly nav = inject(Navigation);
@@ -137,6 +139,12 @@ export class TheftFormComponent {
   /** Undefined until something is typed. */
   protected readonly referencia = signal<string | undefined>(undefined);
 
+  private report!: Report;
+
+  ngOnInit(): void {
+    this.report = this.inProgress.begin(`robo-${this.kind()}`, this.car());
+  }
+
   protected back(): void {
     if (this.stepView() === 2) this.nav.home();
     else this.stepView.update((step) => step - 1);
@@ -163,8 +171,8 @@ export class TheftFormComponent {
   /** Opens the follow screen also after the user has left the form: an adjuster is coming. */
   protected readonly enviarReporte = task(
     (point: Point) =>
-      this.registration.sendOnce(async (sending) =>
-        sending.follow('/seguir-ajustador', { report: await this.register(point) }),
+      this.registration.sendOnce(this.report, async (sending) =>
+        sending.follow('/seguir-ajustador', { report: await this.register(point, sending) }),
       ),
     undefined,
     {
@@ -176,7 +184,7 @@ export class TheftFormComponent {
     },
   );
 
-  private async register(point: Point): Promise<string> {
+  private async register(point: Point, sending: Sending): Promise<string> {
     const { where, parking, injured } = this.what().value();
     const { driver, date } = this.details().value();
     const tipoRobo = this.total() ? where : TheftType.partial;
@@ -192,7 +200,7 @@ export class TheftFormComponent {
     };
     const body = theftRequest(this.car(), answers, this.colours.value() ?? []);
     const { reporte, ajusteExpress } = await this.client.saveRobo(body);
-    await this.registration.keep({
+    await sending.keep({
       record: {
         poliza: body.poliza,
         inciso: this.common.cerosInciso(body.inciso),

@@ -5,6 +5,7 @@ import { AlertsService } from '../../core/common/alerts.service';
 import { Navigation } from '../../core/common/navigation';
 import { task } from '../../core/ui/task';
 import { whenShown } from '../../core/ui/when-shown';
+import { ReporteService } from '../reporte.service';
 import { ClaimTimers } from './claim-timers';
 
 /**
@@ -18,8 +19,12 @@ export function cancelClaim(
   report: () => string | undefined,
   { asked, confirmed, done }: Partial<Record<'asked' | 'confirmed' | 'done', () => unknown>> = {},
 ) {
-  const [claims, timers] = [inject(ColisionService), inject(ClaimTimers)];
-  const [alerts, nav, router] = [inject(AlertsService), inject(Navigation), inject(Router)];
+  const alerts = inject(AlertsService);
+  const claims = inject(ColisionService);
+  const nav = inject(Navigation);
+  const reporte = inject(ReporteService);
+  const router = inject(Router);
+  const timers = inject(ClaimTimers);
   let left: AbortSignal | undefined;
   whenShown((visit) => void (left = visit));
 
@@ -27,6 +32,8 @@ export function cancelClaim(
     confirmed?.();
     await claims.cancelReport(report);
     timers.stop(report);
+    // Nobody needs to hear that a cancelled request's photos were not sent.
+    void reporte.change(report, { fotosPendientes: undefined });
     done?.();
     // A message may have opened another screen of the claim. Who has gone elsewhere stays there.
     if (router.url.includes(report)) await nav.home();

@@ -1,18 +1,28 @@
 import { TestBed } from '@angular/core/testing';
 import { accepted, fakeInsurer } from '../../core/backend/fake-insurer.testing';
+import { SelectedPolicy } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Navigation } from '../../core/common/navigation';
-import { DataBeahaviorService } from '../../core/state/data-behavior.service';
-import { ReportInProgress } from '../chosen-place';
+import { ReportDraftService } from '../report-draft.service';
+import { ReportInProgress } from '../report-in-progress';
 import { ReportRegistration } from './report-registration';
 
-const car = { poliza: '12345', inciso: '1' };
+const car = { poliza: '12345', inciso: '1', hasPolicy: true };
+const uninsured = { poliza: '', inciso: '', placa: 'ABC123', hasPolicy: false };
+const both = ['told', 'opened 2'];
 
-it.for([
-  ['the same report', 'colision', car, ['opened 1']],
-  ["another car's", 'colision', { ...car, inciso: '2' }, ['told', 'opened 2']],
-  ['another service', 'grua', car, ['told', 'opened 2']],
-] as const)('%s is sent before the reply to a report', async ([, type, nextCar, expected]) => {
+it.for<[string, [string, SelectedPolicy], [string, SelectedPolicy], string[]]>([
+  ['the same report', ['colision', car], ['colision', car], ['opened 1']],
+  ["another car's", ['colision', car], ['colision', { ...car, inciso: '2' }], both],
+  ['another service', ['colision', car], ['grua', car], both],
+  ['a total theft after a partial one', ['robo-parcial', car], ['robo-total', car], both],
+  [
+    'a second car without a policy',
+    ['colision', uninsured],
+    ['colision', { ...uninsured, placa: 'XYZ789' }],
+    both,
+  ],
+])('%s is sent before the reply to a report', async ([, one, other, expected]) => {
   const seen: string[] = [];
   const replaceAll = (_: string, { report }: { report: string }) => seen.push(`opened ${report}`);
   const { replies, sent } = await fakeInsurer([
@@ -20,22 +30,49 @@ it.for([
     { provide: AlertsService, useValue: { toast: () => seen.push('told') } },
   ]);
   replies['guarda-imagenes'] = accepted(null);
-  const cardOf = (report: string) => [
-    { contenido: report, nombreArchivo: 'Tarjeta', tipoFoto: '', subTipoFoto: '' },
+  const reports = TestBed.inject(ReportInProgress);
+  const cardOf = (claim: string) => [
+    { contenido: claim, nombreArchivo: 'Tarjeta', tipoFoto: '', subTipoFoto: '' },
   ];
-  const send = (report: string) => {
-    TestBed.inject(DataBeahaviorService).bindingCirculationImage(cardOf(report));
-    return TestBed.inject(ReportRegistration).sendOnce(async (sending) => {
+  const send = (claim: string) =>
+    TestBed.inject(ReportRegistration).sendOnce(reports.current, async (sending) => {
       await Promise.resolve(); // the reply
-      void sending.sendCardPhoto(report);
-      await sending.follow('/seguir-ajustador', { report });
+      void sending.sendCardPhoto(claim);
+      await sending.follow('/seguir-ajustador', { report: claim });
     });
-  };
 
-  TestBed.inject(ReportInProgress).begin('colision', car);
+  reports.begin(...one).cardPhoto = cardOf('1');
   const first = send('1');
-  TestBed.inject(ReportInProgress).begin(type, nextCar);
+  reports.begin(...other);
   await Promise.all([first, send('2')]);
   expect(seen).toEqual(expected);
   expect(sent('reporte/1').map(({ body }) => body)).toEqual([cardOf('1')]);
+});
+
+it('a claim that has its number ends neither a new report for the same car nor its draft', async () => {
+  const { replies } = await fakeInsurer([
+    { provide: Navigation, useValue: { replaceAll: vi.fn() } },
+    { provide: AlertsService, useValue: { toast: vi.fn() } },
+  ]);
+  replies['siniestro-abierto'] = accepted(null);
+  const reports = TestBed.inject(ReportInProgress);
+  const drafts = TestBed.inject(ReportDraftService);
+  const record = { numReport: '1', fechaLevantamientoReporte: '' };
+  let finish!: () => void;
+  const rest = new Promise<void>((resolve) => (finish = resolve));
+
+  const first = reports.begin('colision', car);
+  await reports.saveProgress(first, '/colision-confirmar', 2);
+  const sent = TestBed.inject(ReportRegistration).sendOnce(first, async (sending) => {
+    await sending.keep({ record });
+    await rest;
+    await sending.keep({ record });
+  });
+  await vi.waitFor(async () => expect(await drafts.get('colision')).toBeNull());
+  const second = reports.begin('colision', car);
+  expect(second).not.toBe(first);
+  await reports.saveProgress(second, '/colision-ubicacion', 1);
+  finish();
+  await sent;
+  expect(await drafts.get('colision')).toMatchObject({ id: second.id });
 });

@@ -10,13 +10,13 @@ import { HeaderComponent } from '../../core/ui/header.component';
 import { after } from '../../core/ui/timers';
 import { whenShown } from '../../core/ui/when-shown';
 import { MyPoliciesComponent, PolicyChoice } from '../../policies/picker/my-policies.component';
-import { ReportInProgress } from '../chosen-place';
+import { ReportInProgress } from '../report-in-progress';
 import { ResumePrompt } from '../resume-prompt';
 
 /**
  * The whole first page of a report: the question about an unfinished one, and the choice of the car.
  *
- *     <app-report-start header="COLLISION_REPORT.TITLE" mode="report" draft="colision" (chosen)="nav.open('/colision-ubicacion')" />
+ *     <app-report-start header="COLLISION_REPORT.TITLE" mode="report" type="colision" (chosen)="nav.open('/colision-ubicacion')" />
  */
 @Component({
   selector: 'app-report-start',
@@ -47,15 +47,16 @@ export class ReportStartComponent {
   /** The key of the header's title. */
   readonly header = input.required<string>();
   readonly mode = input.required<'report' | 'assistance' | 'theft'>();
-  /** The type of the draft that is offered; none for a report that keeps no draft. */
-  readonly draft = input<string>();
+  /** What is reported, such as "colision"; also the type of the draft that is offered. */
+  readonly type = input.required<string>();
   // As the picker's.
   readonly searched = output<string>();
   readonly policyDraft = output<SelectedPolicy>();
   readonly chosen = output<PolicyChoice>();
 
   protected readonly nav = inject(Navigation);
-  private readonly report = inject(ReportInProgress);
+  private readonly inProgress = inject(ReportInProgress);
+  private readonly state = inject(DataBeahaviorService);
 
   protected readonly hasPolicies = signal<boolean | undefined>(undefined);
   private typedPlates?: string;
@@ -64,10 +65,9 @@ export class ReportStartComponent {
     const prompt = inject(ResumePrompt);
     const alerts = inject(AlertsService);
     // The circulation card of an earlier report must not be sent with this one.
-    inject(DataBeahaviorService).bindingCirculationImage([]);
+    this.state.bindingCirculationImage([]);
     whenShown((left) => {
-      const type = this.draft();
-      if (type) prompt.promptResume(type, left).catch((error) => alerts.alertServiceError(error));
+      prompt.promptResume(this.type(), left).catch((error) => alerts.alertServiceError(error));
     });
     // A map follows: its code loads while the user chooses the car.
     const maps = inject(Maps);
@@ -77,7 +77,9 @@ export class ReportStartComponent {
   protected begin(choice: PolicyChoice): void {
     // A car without a policy has no draft to resume: the same plates again on this page continue its report.
     const plates = choice.source === 'circulationCard' ? choice.policy.placa : undefined;
-    if (!plates || plates !== this.typedPlates) this.report.begin(this.draft(), choice.policy);
+    if (plates && plates === this.typedPlates) this.inProgress.current.car = choice.policy;
+    else this.inProgress.begin(this.type(), choice.policy);
+    this.inProgress.current.cardPhoto = this.state.$getCirculationImage.value;
     this.typedPlates = plates;
     this.chosen.emit(choice);
   }

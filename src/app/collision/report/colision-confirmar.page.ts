@@ -1,7 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ReportInProgress } from '../../claims/chosen-place';
-import { carToReport } from '../../claims/flow/place-step.component';
+import { ReportInProgress } from '../../claims/report-in-progress';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { MissingDataComponent } from '../../core/ui/missing-data.component';
 import { FormColisionReportComponent } from './form-colision-report.component';
@@ -10,13 +9,11 @@ import { FormColisionReportComponent } from './form-colision-report.component';
   selector: 'app-colision-confirmar',
   imports: [FormColisionReportComponent, HeaderComponent, MissingDataComponent, TranslatePipe],
   template: `
-    @if (policy && origin) {
+    @let car = report.car;
+    @let origin = report.origin();
+    @if (car && origin) {
       <app-header [heading]="'COLISION_CONFIRM.TITLE' | translate" />
-      <app-form-colision-report
-        [policy]="policy"
-        [origin]="origin"
-        [paramReference]="reference()"
-      />
+      <app-form-colision-report [policy]="car" [origin]="origin" [paramReference]="reference()" />
     } @else {
       <app-missing-data header="COLISION_CONFIRM.TITLE" />
     }
@@ -25,6 +22,5 @@ import { FormColisionReportComponent } from './form-colision-report.component';
 export default class ColisionConfirmarPage {
   readonly reference = input<string>();
 
-  protected readonly policy = carToReport();
-  protected readonly origin = inject(ReportInProgress).origin();
+  protected readonly report = inject(ReportInProgress).current;
 }

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { policyEvent } from '../../claims/flow/events';
 import { PlaceStepComponent } from '../../claims/flow/place-step.component';
-import { DataBeahaviorService } from '../../core/state/data-behavior.service';
+import { ReportInProgress } from '../../claims/report-in-progress';
 import { whenShown } from '../../core/ui/when-shown';
 import { COLLISION, collisionAnalytics } from './collision-flow';
 
@@ -18,7 +18,7 @@ import { COLLISION, collisionAnalytics } from './collision-flow';
 })
 export default class ColisionUbicacionPage {
   protected readonly flow = COLLISION;
-  protected readonly policyFields = policyEvent(inject(DataBeahaviorService).selectedPolicy());
+  protected readonly policyFields = policyEvent(inject(ReportInProgress).current.car);
   protected readonly track = collisionAnalytics('seleccionar_ubicacion');
 
   constructor() {

@@ -3,8 +3,6 @@ import { analytics } from '../../core/analytics/analytics';
 
 export const COLLISION: ReportFlow = {
   header: 'COLLISION_REPORT.TITLE',
-  draft: 'colision',
-  draftWithoutPolicy: 'colision-sin-poliza',
   map: '/colision-ubicacion',
   form: '/colision-confirmar',
   steps: 2,

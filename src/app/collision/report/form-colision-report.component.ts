@@ -4,16 +4,15 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import calendarBlankBold from '@phosphor-icons/core/bold/calendar-blank-bold.svg';
-import { kept } from '../../claims/chosen-place';
 import {
   DriverFieldsComponent,
   NO_DRIVER,
   requireDriver,
 } from '../../claims/flow/driver-fields.component';
 import { policyEvent } from '../../claims/flow/events';
-import { draftType } from '../../claims/flow/place-step.component';
 import { QuestionComponent } from '../../claims/flow/question.component';
 import { LAST_REPORT, ReportRegistration, Sending } from '../../claims/flow/report-registration';
+import { kept, ReportInProgress } from '../../claims/report-in-progress';
 import { ColisionService } from '../../core/backend/colision.service';
 import { SelectedPolicy } from '../../core/backend/poliza.service';
 import { ifRefused } from '../../core/backend/refusal';
@@ -29,7 +28,7 @@ import { useIcons } from '../../core/ui/icons';
 import { task } from '../../core/ui/task';
 import { WizardComponent } from '../../core/ui/wizard.component';
 import { colision, CollisionAnswers } from './colision';
-import { COLLISION, collisionAnalytics } from './collision-flow';
+import { collisionAnalytics } from './collision-flow';
 
 useIcons({ calendarBlankBold });
 
@@ -59,6 +58,7 @@ export class FormColisionReportComponent implements OnInit {
   private readonly claims = inject(ColisionService);
   private readonly common = inject(CommonsFunctionsService);
   private readonly registration = inject(ReportRegistration);
+  private readonly report = inject(ReportInProgress).current;
   private readonly store = inject(SecureStorageService);
   private readonly track = collisionAnalytics('detalles');
 
@@ -86,7 +86,7 @@ export class FormColisionReportComponent implements OnInit {
 
   /** Opens the follow screen also after the user has left the form: the claim exists, and an adjuster is coming. */
   protected readonly submitReportColision = task(
-    () => this.registration.sendOnce((sending) => this.register(sending)),
+    () => this.registration.sendOnce(this.report, (sending) => this.register(sending)),
     undefined,
     {
       failed: ifRefused(({ mensaje }) => this.alerts.tell('', mensaje || 'ALERTS.TRY_LATER')),
@@ -104,8 +104,7 @@ export class FormColisionReportComponent implements OnInit {
     const { reporte: report, ajusteExpress } = await this.claims.postColisionReport(body);
 
     void this.store.setItem(LAST_REPORT, report);
-    await this.registration.keep({
-      draft: draftType(COLLISION, policy),
+    await sending.keep({
       listedAs: policy.hasPolicy ? undefined : 'Colisión',
       record: {
         poliza: body.poliza,

@@ -10,8 +10,8 @@ import { COLLISION, collisionAnalytics } from './collision-flow';
   template: `
     <app-report-start
       mode="report"
+      type="colision"
       [header]="flow.header"
-      [draft]="flow.draft"
       (searched)="track.click($event, { eventAction: 'search' })"
       (policyDraft)="track.click('elegir', policyEvent($event))"
       (chosen)="nav.open(flow.map)"

@@ -6,8 +6,8 @@ import type { Policy, PolicyRenewalRecord, SelectedPolicy } from '../backend/pol
 import { onPersonChange } from '../stores/session';
 
 /**
- * What one step of a flow hands to the next: nothing yet, the chosen policy or vehicle in a list, or the request being
- * built. A flow that hands over something else adds it here, with a reader like `assistanceRequest`.
+ * What was chosen last: nothing yet, a policy or vehicle in a list, or a request that was built. The pages of the policies
+ * read it, and the screens that follow a claim, for analytics. A report does not: its car is in `ReportInProgress`.
  */
 export type HandOver =
   | Record<string, never>
@@ -33,7 +33,7 @@ const setter =
 export class DataBeahaviorService {
   private readonly clear: (() => void)[] = [];
 
-  /** Read it with `selectedPolicy()` or `assistanceRequest()`: it may hold what another flow left behind. */
+  /** Read it with `selectedPolicy()`. */
   readonly $getObjectSource = this.hold<HandOver>(() => ({}));
   readonly bindingFilterObject = setter(this.$getObjectSource);
 
@@ -89,12 +89,6 @@ export class DataBeahaviorService {
   selectedPolicy(): SelectedPolicy | undefined {
     const handed = this.$getObjectSource.value;
     return Array.isArray(handed) && handed[0]?.poliza != null ? handed[0] : undefined;
-  }
-
-  /** The tow or roadside request that waits for its photos; undefined when something else was handed over. */
-  assistanceRequest(): AssistanceRequest | undefined {
-    const handed = this.$getObjectSource.value;
-    return handed && 'tipoBeneficio' in handed ? (handed as AssistanceRequest) : undefined;
   }
 
   /** Forgets everything: another person may use the phone next. */

@@ -14,10 +14,12 @@ import { watchCard } from '../../claims/flow/watch';
 import { ReporteService } from '../../claims/reporte.service';
 import { analytics } from '../../core/analytics/analytics';
 import { GruaService } from '../../core/backend/grua.service';
+import { AlertsService } from '../../core/common/alerts.service';
 import { Language } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
 import { Fact } from '../../core/ui/facts.component';
-import { after } from '../../core/ui/timers';
+import { after, asSoonAs } from '../../core/ui/timers';
+import { RequestSender } from '../request/request-sender';
 import { FollowView, followView, helperOf } from './follow-view';
 
 const partyOf = (record: ActiveReportRecord) =>
@@ -32,11 +34,14 @@ const partyOf = (record: ActiveReportRecord) =>
 export default class SeguirAsistenciaPage {
   readonly report = input<string>();
 
+  private readonly alerts = inject(AlertsService);
   private readonly lookup = inject(AdjusterLookup);
   private readonly providers = inject(GruaService);
   private readonly nav = inject(Navigation);
+  private readonly reporte = inject(ReporteService);
+  private readonly sender = inject(RequestSender);
   private readonly text = inject(Language).text;
-  private readonly record = inject(ReporteService).watch(this.report);
+  private readonly record = this.reporte.watch(this.report);
   private readonly card = watchCard(this.report);
   private readonly mostrarReporte = signal(false);
 
@@ -76,10 +81,20 @@ export default class SeguirAsistenciaPage {
   constructor() {
     analytics(roadsideEvents('generar_reporte')).view();
     after(4_000, () => this.mostrarReporte.set(true));
+    const isUploadOver = () => !this.sender.uploading().includes(this.report()!);
+    asSoonAs(
+      () => this.record()?.fotosPendientes && isUploadOver(),
+      () => this.tellPhotosFailed(this.report()!),
+    );
     goOnTo(
       this.report,
       () => (this.state() === 'elsewhere' && this.record()?.urlPage) || undefined,
     );
+  }
+
+  private async tellPhotosFailed(report: string): Promise<void> {
+    await this.reporte.change(report, { fotosPendientes: undefined });
+    await this.alerts.tell('GRUA_FOTOS.NOT_SENT', 'GRUA_FOTOS.HELP_IS_COMING');
   }
 
   private views(record: ActiveReportRecord) {

@@ -1,8 +1,7 @@
 import { Component, inject } from '@angular/core';
-import { ReportInProgress } from '../../claims/chosen-place';
+import { ReportInProgress } from '../../claims/report-in-progress';
 import { queryContext, roadsideEvent } from '../../claims/flow/events';
 import { PlaceStepComponent, ReportFlow } from '../../claims/flow/place-step.component';
-import { ROADSIDE_WITHOUT_POLICY } from '../../claims/roadside';
 import { analytics } from '../../core/analytics/analytics';
 import { MissingDataComponent } from '../../core/ui/missing-data.component';
 import { ANY_SERVICE, findService } from '../../claims/roadside-services';
@@ -20,7 +19,7 @@ import { ANY_SERVICE, findService } from '../../claims/roadside-services';
 })
 export default class AsistenciaUbicacionPage {
   private readonly context = queryContext();
-  private readonly service = findService(inject(ReportInProgress).type());
+  private readonly service = findService(inject(ReportInProgress).current.type);
 
   protected readonly anyService = ANY_SERVICE;
   protected readonly track = analytics(() => roadsideEvent('seleccionar_ubicacion', this.context));
@@ -31,8 +30,6 @@ export default class AsistenciaUbicacionPage {
   };
   protected readonly flow: ReportFlow | undefined = this.service && {
     header: this.service.header,
-    draft: this.service.type,
-    draftWithoutPolicy: ROADSIDE_WITHOUT_POLICY,
     map: '/asistencia-ubicacion',
     form: '/asistencia-confirmar',
     steps: 3,

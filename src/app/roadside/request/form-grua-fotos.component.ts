@@ -1,13 +1,12 @@
 import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { kept } from '../../claims/chosen-place';
+import { kept, ReportInProgress } from '../../claims/report-in-progress';
 import { roadsideEvent, roadsideEvents } from '../../claims/flow/events';
 import { getDocsGrua, Photos, uploadList } from '../../claims/flow/photo-slots';
 import { PhotoStepComponent } from '../../claims/flow/photo-step.component';
 import { analytics } from '../../core/analytics/analytics';
 import { AssistanceRequest } from '../../core/backend/grua.service';
 import { AlertsService } from '../../core/common/alerts.service';
-import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { MissingDataComponent } from '../../core/ui/missing-data.component';
 import { task } from '../../core/ui/task';
@@ -48,7 +47,8 @@ export class FormGruaFotosComponent implements OnInit {
   private readonly sender = inject(RequestSender);
 
   protected readonly anyService = ANY_SERVICE;
-  protected readonly request = inject(DataBeahaviorService).assistanceRequest();
+  private readonly report = inject(ReportInProgress).current;
+  protected readonly request = this.report.request;
   protected readonly service = computed(() => findService(this.dataAv()));
   protected readonly slots = getDocsGrua();
   protected readonly photos = kept<Photos>('roadsidePhotos', {});
@@ -61,7 +61,12 @@ export class FormGruaFotosComponent implements OnInit {
   protected readonly uploadPhotos = task(
     async (service: Service, request: AssistanceRequest) => {
       this.track.click('enviar_reporte');
-      await this.sender.send(service, request, await uploadList(this.slots, this.photos()));
+      await this.sender.send(
+        this.report,
+        service,
+        request,
+        await uploadList(this.slots, this.photos()),
+      );
     },
     undefined,
     { failed: () => this.alerts.showErrorAlert('Reporte de asistencia vial') },

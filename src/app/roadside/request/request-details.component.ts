@@ -2,7 +2,6 @@ import { Component, computed, effect, inject, input, OnInit } from '@angular/cor
 import { applyWhen, form } from '@angular/forms/signals';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
-import { kept, ReportInProgress } from '../../claims/chosen-place';
 import { DriverFieldsComponent, NO_DRIVER } from '../../claims/flow/driver-fields.component';
 import { requireDriver, requireNames } from '../../claims/flow/driver-fields.component';
 import {
@@ -11,9 +10,8 @@ import {
   ROADSIDE_CONTEXT,
   roadsideEvent,
 } from '../../claims/flow/events';
-import { carToReport } from '../../claims/flow/place-step.component';
 import { QuestionComponent, YES_OR_NO } from '../../claims/flow/question.component';
-import { ReportDraftService } from '../../claims/report-draft.service';
+import { kept, ReportInProgress } from '../../claims/report-in-progress';
 import { analytics } from '../../core/analytics/analytics';
 import { SelectedPolicy } from '../../core/backend/poliza.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
@@ -70,13 +68,12 @@ export class RequestDetailsComponent implements OnInit {
   readonly paramReferenceDestiny = input<string>();
 
   private readonly common = inject(CommonsFunctionsService);
-  private readonly drafts = inject(ReportDraftService);
+  private readonly inProgress = inject(ReportInProgress);
   private readonly nav = inject(Navigation);
   private readonly sanitizer = inject(SanitizerService);
   private readonly state = inject(DataBeahaviorService);
   private readonly store = inject(SecureStorageService);
-  private readonly origin = inject(ReportInProgress).origin();
-  private readonly destination = inject(ReportInProgress).destination();
+  private readonly report = this.inProgress.current;
   private readonly context = queryContext();
   private readonly track = analytics(() =>
     roadsideEvent('detalles', { ...this.context, keyAssistance: this.key() }),
@@ -84,10 +81,11 @@ export class RequestDetailsComponent implements OnInit {
 
   protected readonly anyService = ANY_SERVICE;
   protected readonly yesOrNo = YES_OR_NO;
-  protected readonly policy = carToReport();
+  protected readonly policy = this.report.car;
   protected readonly service = computed(() => findService(this.key()));
   protected readonly places = computed<Places | undefined>(() => {
-    const { origin, destination } = this;
+    const origin = this.report.origin();
+    const destination = this.report.destination();
     const car = origin && { origin, reference: this.paramReference() };
     if (this.service()?.type !== 'grua') return car;
     return car && destination && { ...car, destination, referenceD: this.paramReferenceDestiny() };
@@ -118,16 +116,11 @@ export class RequestDetailsComponent implements OnInit {
   protected readonly submit = task(
     async (service: Service, policy: SelectedPolicy, places: Places) => {
       this.track.click('continuar');
-      const request = assistanceRequest(service, policy, places, this.values());
-      const [{ photos }, query] = [pagesOf(service), { tipoAsistencia: service.type }];
-      if (policy.hasPolicy)
-        await this.drafts.saveProgress(service.type, addressWithQuery(photos, query), {
-          poliza: policy.poliza,
-          inciso: policy.inciso,
-          step: 3,
-          policyObject: request,
-        });
-      this.state.bindingFilterObject(request);
+      const { photos } = pagesOf(service);
+      const query = { tipoAsistencia: service.type };
+      this.report.request = assistanceRequest(service, policy, places, this.values());
+      this.state.bindingFilterObject(this.report.request);
+      await this.inProgress.saveProgress(this.report, addressWithQuery(photos, query), 3);
       await this.nav.open(photos, query);
     },
   );

@@ -1,8 +1,7 @@
 import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { roadsideEvent } from '../../claims/flow/events';
-import { draftFields } from '../../claims/flow/place-step.component';
 import { ReportStartComponent } from '../../claims/flow/report-start.component';
-import { ReportDraftService } from '../../claims/report-draft.service';
+import { ReportInProgress } from '../../claims/report-in-progress';
 import { analytics } from '../../core/analytics/analytics';
 import { SelectedPolicy } from '../../core/backend/poliza.service';
 import { Navigation } from '../../core/common/navigation';
@@ -19,7 +18,7 @@ import { ANY_SERVICE, findService, pagesOf, Service } from '../../claims/roadsid
       <app-report-start
         mode="assistance"
         [header]="service.header"
-        [draft]="service.type"
+        [type]="service.type"
         (searched)="track.click($event, { eventAction: 'search' })"
         (policyDraft)="onPolicyReady(service, $event)"
         (chosen)="openMap(service, $event.source === 'list' ? $event.policy : undefined)"
@@ -32,7 +31,7 @@ import { ANY_SERVICE, findService, pagesOf, Service } from '../../claims/roadsid
 export class RequestStartComponent implements OnInit {
   readonly key = input<string>();
 
-  private readonly drafts = inject(ReportDraftService);
+  private readonly inProgress = inject(ReportInProgress);
   private readonly nav = inject(Navigation);
 
   protected readonly anyService = ANY_SERVICE;
@@ -54,21 +53,19 @@ export class RequestStartComponent implements OnInit {
       eventProductDetail,
       eventStatus: receiptStatusOf(policy),
     });
-    void this.drafts.saveProgress(service.type, pagesOf(service).map, {
-      ...draftFields(policy),
-      step: 1,
-    });
   }
 
   /** Analytics follows only the requests for a linked policy through the next page. */
   protected openMap(service: Service, linked?: SelectedPolicy): Promise<void> {
+    const { map } = pagesOf(service);
+    void this.inProgress.saveProgress(this.inProgress.current, map, 1);
     const context = linked && {
       keyAssistance: service.key,
       product: linked.poliza,
       alias: linked.alias,
       status: receiptStatusOf(linked),
     };
-    return this.nav.open(pagesOf(service).map, context);
+    return this.nav.open(map, context);
   }
 }
 

@@ -1,22 +1,19 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { kept, rememberPlace, ReportInProgress } from '../../claims/chosen-place';
+import { rememberPlace } from '../../claims/chosen-place';
 import { queryContext, roadsideEvent } from '../../claims/flow/events';
 import { PlacePickerComponent } from '../../claims/flow/place-picker.component';
 import { MEXICO_CITY } from '../../claims/flow/points';
-import { askForPlace, carToReport, draftFields } from '../../claims/flow/place-step.component';
+import { askForPlace } from '../../claims/flow/place-step.component';
 import { ReferenceFieldComponent } from '../../claims/flow/reference-field.component';
-import { ReportDraftService } from '../../claims/report-draft.service';
-import { ROADSIDE_WITHOUT_POLICY } from '../../claims/roadside';
+import { kept, ReportInProgress } from '../../claims/report-in-progress';
 import { analytics } from '../../core/analytics/analytics';
-import { SelectedPolicy } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Language } from '../../core/common/language';
 import { addressWithQuery, Navigation } from '../../core/common/navigation';
 import { MapComponent } from '../../core/maps/map.component';
 import { Point } from '../../core/maps/maps';
 import { PIN } from '../../core/maps/markers';
-import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { FactsComponent } from '../../core/ui/facts.component';
 import { HeaderComponent } from '../../core/ui/header.component';
@@ -27,8 +24,6 @@ import { task } from '../../core/ui/task';
 import { whenShown } from '../../core/ui/when-shown';
 import { WizardComponent } from '../../core/ui/wizard.component';
 import { rememberDestination } from './destination';
-
-const draftType = ({ hasPolicy }: SelectedPolicy) => (hasPolicy ? 'grua' : ROADSIDE_WITHOUT_POLICY);
 
 /** Asks where the car is, then where it is to go, and shows both to be checked. */
 @Component({
@@ -50,20 +45,20 @@ const draftType = ({ hasPolicy }: SelectedPolicy) => (hasPolicy ? 'grua' : ROADS
 })
 export default class GruaUbicacionPage {
   private readonly alerts = inject(AlertsService);
-  private readonly drafts = inject(ReportDraftService);
+  private readonly inProgress = inject(ReportInProgress);
   private readonly language = inject(Language);
   private readonly nav = inject(Navigation);
-  private readonly state = inject(DataBeahaviorService);
   private readonly store = inject(SecureStorageService);
   private readonly context = queryContext();
   private readonly track = analytics(() => roadsideEvent('seleccionar_ubicacion', this.context));
   private readonly picker = viewChild(PlacePickerComponent);
 
   protected readonly mexicoCity = MEXICO_CITY;
-  protected readonly policy = carToReport();
+  private readonly report = this.inProgress.current;
+  protected readonly car = this.report.car;
   protected readonly stage = signal<'origin' | 'destination' | 'check'>('origin');
-  protected readonly origin = inject(ReportInProgress).origin;
-  protected readonly destination = inject(ReportInProgress).destination;
+  protected readonly origin = this.report.origin;
+  protected readonly destination = this.report.destination;
   protected readonly originAddress = signal('');
   protected readonly destinationAddress = signal('');
   protected readonly reference = kept('reference', '');
@@ -88,11 +83,11 @@ export default class GruaUbicacionPage {
     return { area: { north, east, south, west }, markers };
   });
 
-  protected readonly defineAction = task((policy: SelectedPolicy) => {
+  protected readonly defineAction = task(() => {
     const next = {
       origin: () => this.askForDestination(),
       destination: () => this.askForCheck(),
-      check: () => this.openDetails(policy),
+      check: () => this.openDetails(),
     };
     return next[this.stage()]();
   });
@@ -122,11 +117,10 @@ export default class GruaUbicacionPage {
     void this.showLocationErrorAlert();
   }
 
-  protected setOrigin(policy: SelectedPolicy, origin: Point): void {
+  protected setOrigin(origin: Point): void {
     this.origin.set(origin);
     rememberPlace(this.store, origin);
-    const fields = { ...draftFields(policy, origin), step: 1 };
-    void this.drafts.saveProgress(draftType(policy), '/grua-ubicacion', fields);
+    void this.inProgress.saveProgress(this.report, '/grua-ubicacion', 1);
   }
 
   protected async popPageView(): Promise<void> {
@@ -168,17 +162,10 @@ export default class GruaUbicacionPage {
     );
   }
 
-  private async openDetails(policy: SelectedPolicy): Promise<void> {
+  private async openDetails(): Promise<void> {
     this.track.click('continuar');
     const query = { reference: this.reference(), referenceD: this.referenceD(), ...this.context };
-    await this.drafts.saveProgress(draftType(policy), addressWithQuery('/grua-confirmar', query), {
-      ...draftFields(policy, this.origin()),
-      latitudDestino: this.destination()?.lat,
-      longitudDestino: this.destination()?.lng,
-      step: 2,
-    });
-    // After a step back from the photos, the request is handed over in the policy's place.
-    if (!this.state.selectedPolicy()) this.state.bindingFilterObject([policy]);
+    await this.inProgress.saveProgress(this.report, addressWithQuery('/grua-confirmar', query), 2);
     await this.nav.open('/grua-confirmar', query);
   }
 }

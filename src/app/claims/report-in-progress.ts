@@ -1,0 +1,148 @@
+import { inject, Injectable, signal } from '@angular/core';
+import type { AssistanceRequest, PhotoUploadItem } from '../core/backend/grua.service';
+import type { SelectedPolicy } from '../core/backend/poliza.service';
+import type { Address } from '../core/common/navigation';
+import { pointOf } from '../core/maps/coordinates';
+import type { Point } from '../core/maps/maps';
+import { onPersonChange, Session } from '../core/stores/session';
+import { LinkedPolicies } from '../policies/records/linked-policies.service';
+import { Entries } from './entries';
+import { newId, ReportDraft, ReportDraftService } from './report-draft.service';
+import { ROADSIDE_WITHOUT_POLICY } from './roadside';
+import { findService } from './roadside-services';
+
+/** A report, from the choice of its car until its claim has a number. All that its pages share and its sending needs is here. */
+export class Report extends Entries {
+  readonly origin = signal<Point | undefined>(undefined);
+  /** Where a tow truck is to take the car. */
+  readonly destination = signal<Point | undefined>(undefined);
+  /** The request for roadside help that waits for its photos. */
+  request?: AssistanceRequest;
+  /** The photo of the circulation card, when the report began with one. */
+  cardPhoto: PhotoUploadItem[] = [];
+  /** Its sending, while that is under way. */
+  sending?: Promise<void>;
+  /** Opens the claim that it has become. A step back can lead to its pages even then. */
+  openClaim?: () => Promise<void>;
+
+  constructor(
+    /** What is reported: "colision", "llanta". */
+    readonly type = '',
+    public car?: SelectedPolicy,
+    /** That of its draft. */
+    readonly id = newId(),
+  ) {
+    super();
+  }
+
+  /** The type of its draft. Only that of a linked policy is ever offered again. */
+  get draftType(): string {
+    if (this.car?.hasPolicy) return this.type;
+    return findService(this.type) ? ROADSIDE_WITHOUT_POLICY : `${this.type}-sin-poliza`;
+  }
+
+  isFor(car: SelectedPolicy): boolean {
+    const key = ({ poliza, inciso, placa }: Partial<SelectedPolicy> = {}) =>
+      poliza ? `${Number(poliza)}-${Number(inciso)}` : placa;
+    return key(this.car) === key(car);
+  }
+}
+
+/** The owner of the reports in the making. A page takes its report from `current` once, when it is created. */
+@Injectable({ providedIn: 'root' })
+export class ReportInProgress {
+  private readonly drafts = inject(ReportDraftService);
+  private readonly policies = inject(LinkedPolicies);
+  private readonly session = inject(Session);
+
+  /** The report that the user works on, or sent last. */
+  current = new Report();
+  /** Those that have no number yet: each can be resumed with all that was entered. */
+  private readonly unregistered = new Map<string, Report>();
+
+  constructor() {
+    onPersonChange(() => {
+      this.unregistered.clear();
+      this.leave();
+    });
+  }
+
+  /** A new report; but the same one that is still being sent is taken up again, so that it makes no second claim. */
+  begin(type: string, car: SelectedPolicy): Report {
+    const isSame = (report: Report) =>
+      !!report.sending && report.type.startsWith(type) && report.isFor(car);
+    const underWay = [...this.unregistered.values()].find(isSame);
+    return this.goOn(underWay ?? new Report(type, this.withPhone(car)));
+  }
+
+  /** Goes on with a draft: as it was left or, if the app was closed since then, with what the phone has stored of it. */
+  async resume(draft: ReportDraft): Promise<Report> {
+    const report = this.unregistered.get(draft.id) ?? (await this.restore(draft));
+    return this.goOn(report);
+  }
+
+  /** Makes it the one that the next page reads: the user may have come back to it from another one. */
+  goOn(report: Report): Report {
+    this.unregistered.set(report.id, report);
+    return (this.current = report);
+  }
+
+  leave(): void {
+    this.current = new Report();
+  }
+
+  /** Keeps how far the report got, and goes on with it. */
+  async saveProgress(
+    report: Report,
+    route: Address | `${Address}?${string}`,
+    step: number,
+  ): Promise<void> {
+    this.goOn(report);
+    if (report.openClaim) return;
+    const { car, id, request } = report;
+    await this.drafts.saveProgress(report.draftType, route, {
+      id,
+      poliza: car?.poliza,
+      inciso: car?.inciso,
+      hasPolicy: car?.hasPolicy,
+      policyObject: request ?? car,
+      latitudOrigen: report.origin()?.lat,
+      longitudOrigen: report.origin()?.lng,
+      latitudDestino: report.destination()?.lat,
+      longitudDestino: report.destination()?.lng,
+      step,
+    });
+  }
+
+  /** Forgets it, with its draft: its claim has a number, or the user has discarded it. */
+  async end(report: Report): Promise<void> {
+    this.unregistered.delete(report.id);
+    await this.drafts.clear(report.draftType, report.id);
+  }
+
+  private async restore(draft: ReportDraft): Promise<Report> {
+    const { poliza, inciso, policyObject } = draft;
+    const request = asRequest(policyObject);
+    const car = request
+      ? { ...(await this.policies.completed({ poliza, inciso })), hasPolicy: true }
+      : (policyObject as SelectedPolicy | null);
+    const report = new Report(draft.type, car ? this.withPhone(car) : undefined, draft.id);
+    report.request = request;
+    report.origin.set(pointOf(draft.latitudOrigen, draft.longitudOrigen));
+    report.destination.set(pointOf(draft.latitudDestino, draft.longitudDestino));
+    return report;
+  }
+
+  /** Where the insurer lists a policy without a phone number, the user's stands in. */
+  private withPhone(car: SelectedPolicy): SelectedPolicy {
+    return { ...car, numeroTelefono: car.numeroTelefono || this.session.phone() };
+  }
+}
+
+/** The request for roadside help, when a draft holds that in the car's place. */
+const asRequest = (policyObject: ReportDraft['policyObject']) =>
+  policyObject && 'tipoBeneficio' in policyObject ? (policyObject as AssistanceRequest) : undefined;
+
+/** A signal that lasts as long as the report, for what the user enters: a step back destroys the page. */
+export const kept = <T>(name: string, initial: T) =>
+  inject(ReportInProgress).current.entry(name, initial);
