@@ -1,9 +1,23 @@
 // What comes between two steps of a report: it must not change which car is reported, nor where.
+import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import { bodies } from './requests.ts';
 import { takePhotos } from './steps/express.ts';
-import { answer, describeCollision, goOn, photo, PHOTOS, toDetails } from './steps/report.ts';
-import { tap } from './taps.ts';
+import {
+  answer,
+  describeCollision,
+  DETAILS,
+  goBack,
+  goOn,
+  located,
+  photo,
+  PHOTOS,
+  searchField,
+  takeUsualDriver,
+  toDetails,
+  toMap,
+} from './steps/report.ts';
+import { answerAlert, expectTitle, field, shown, tap } from './taps.ts';
 
 const other = { poliza: '0000000099', inciso: '0001' };
 
@@ -17,7 +31,7 @@ for (const [start, finish] of [
       await takePhotos(page, 3);
     },
   ],
-] as const satisfies [string, (page: import('@playwright/test').Page) => Promise<void>][])
+] as const satisfies [string, (page: Page) => Promise<void>][])
   test(`${start} is for its own car when a receipt of another one falls due`, async ({
     page,
     open,
@@ -28,9 +42,90 @@ for (const [start, finish] of [
     await open(start, { phone: { photo } });
     await toDetails(page);
     await phone('push', { idNotificacion: 'RECVEN', ...other });
+    await expectTitle(page, `Póliza ${other.poliza}`);
+    await goBack(page, DETAILS);
     await finish(page);
     await tap(page, start === '/reporte-colision' ? 'Continuar' : 'Enviar Reporte');
     await expect(page).toHaveURL(/seguir-/);
     const [body] = bodies(await sandbox({ log: true }), 'alta-reporte');
     expect(body).not.toMatchObject({ poliza: other.poliza });
   });
+
+const here = { lat: 19.4189, lng: -99.1626 };
+const there = { lat: 20.5881, lng: -100.3899 };
+
+const driveOn = (page: Page) =>
+  page.evaluate((to) => void ((window as any).phone.position = to), there);
+
+test('a report that is resumed at its map asks for the place anew', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  await sandbox({ customer: { policies: 1 } });
+  await open('/reporte-colision', { phone: { position: here } });
+  await toMap(page);
+  await field(page, 'referencia').fill('Km 12');
+  await tap(page, 'Cerrar');
+  await driveOn(page);
+  await tap(page, /^Colisión/);
+  await answerAlert(page, 'Continuar alta pendiente', 'Continuar');
+  await located(page);
+  await expect(field(page, 'referencia')).toHaveValue('');
+  await goOn(page, DETAILS);
+  await takeUsualDriver(page);
+  await describeCollision(page);
+  await tap(page, 'Continuar');
+  await expect(page).toHaveURL(/seguir-ajustador/);
+  const [body] = bodies(await sandbox({ log: true }), 'alta-reporte');
+  expect(body).toMatchObject({ latitud: '20.5881', referencia: '' });
+});
+
+test('a form that stood open in the background for long leads back to its map, with its answers', async ({
+  page,
+  open,
+  phone,
+  sandbox,
+}) => {
+  await sandbox({ customer: { policies: 1 } });
+  await page.clock.install();
+  await open('/reporte-colision', { phone: { position: here } });
+  await toDetails(page);
+  await describeCollision(page);
+  await phone('pause');
+  await driveOn(page);
+  await page.clock.setSystemTime(Date.now() + 11 * 60_000);
+  await phone('resume');
+  await expectTitle(page, '¿Dónde se encuentra tu vehículo?');
+  await located(page);
+  await goOn(page, DETAILS);
+  await tap(page, 'Continuar');
+  await expect(page).toHaveURL(/seguir-ajustador/);
+  const [body] = bodies(await sandbox({ log: true }), 'alta-reporte');
+  expect(body).toMatchObject({ latitud: '20.5881', preguntas: { comoOcurrio: 2 } });
+});
+
+test('an address that was typed is shown on the map, and then sent', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  await sandbox({ customer: { policies: 1 } });
+  await open('/reporte-colision', { phone: { position: here } });
+  await toMap(page);
+  for (const goOnFrom of [() => searchField(page).press('Enter'), () => tap(page, 'Continuar')]) {
+    await searchField(page).fill('zzzz');
+    await goOnFrom();
+    await expect(shown(page, 'No encontramos esta dirección')).toBeVisible();
+  }
+  await searchField(page).fill('Puebla');
+  await tap(page, 'Continuar');
+  await expect(searchField(page)).toHaveValue(/Puebla,/);
+  await goOn(page, DETAILS);
+  await takeUsualDriver(page);
+  await describeCollision(page);
+  await tap(page, 'Continuar');
+  await expect(page).toHaveURL(/seguir-ajustador/);
+  const [body] = bodies(await sandbox({ log: true }), 'alta-reporte');
+  expect(body).toMatchObject({ latitud: expect.stringMatching(/^19\.0/) });
+});

@@ -206,7 +206,7 @@ test('a request that is cancelled while its photos are being sent can be made ag
   await page.unroute(/guarda-imagenes/);
 
   await tap(page, /Asistencia vial/);
-  await tap(page, 'Cerrajero');
+  await tap(page, 'Solicitud de cerrajero');
   await request();
   expect(bodies(await sandbox({ log: true }), 'alta-reporte')).toHaveLength(2);
   await expect(page.locator('ion-alert')).toHaveCount(0);

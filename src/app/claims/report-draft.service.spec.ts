@@ -61,11 +61,14 @@ describe('an unfinished report', () => {
   const policy = { poliza: '12', inciso: '1' };
   const request = { poliza: '12', tipoBeneficio: 'GRUA' };
   const placed = { latitudOrigen: 19.4, longitudOrigen: -99.1 };
+  const seenLongAgo = { ...placed, placeSeenAt: Date.now() - 601_000 };
   it.each([
     ['colision', '/colision-confirmar?reference=a', policy, placed, undefined],
     ['colision', '/colision-confirmar?reference=a', policy, {}, '/colision-ubicacion'],
     ['grua', '/grua-confirmar', [policy], placed, '/grua-ubicacion'], // it has no destination
+    ['colision', '/colision-confirmar', policy, seenLongAgo, '/colision-ubicacion'],
     ['grua', '/grua-fotos', request, {}, undefined],
+    ['grua', '/grua-fotos', request, seenLongAgo, '/grua-ubicacion'],
     ['llanta', '/asistencia-ubicacion', policy, {}, undefined],
   ] as const)('of type %s goes on from %s', async (type, route, kept, place, map) => {
     ask.mockResolvedValue('ALERTS.CONTINUE');
@@ -84,11 +87,12 @@ describe('an unfinished report', () => {
     expect(await drafts.get(type)).not.toBeNull();
   });
 
-  it('is forgotten when the question is closed, also one stored without its type', async () => {
-    ask.mockResolvedValue(undefined);
+  it('is forgotten only when the user says so, also one stored without its type', async () => {
+    ask.mockResolvedValueOnce(undefined).mockResolvedValue('ALERTS.DISCARD');
     const withoutType = { route: '/grua-confirmar' } as ReportDraft;
     await TestBed.inject(SecureStorageService).setItem(draftKey('grua'), withoutType);
     const prompt = TestBed.inject(ResumePrompt);
+    expect(await prompt.promptResume('grua')).toBe('none');
     expect(await prompt.promptResume('grua')).toBe('discard');
     expect(await prompt.promptResume('grua')).toBe('none');
   });

@@ -20,9 +20,13 @@ const ReportDraft = fields({
   route: id,
   latitudOrigen: maybe(numeric),
   longitudOrigen: maybe(numeric),
+  /** The phone told that place; earlier versions of the app did not note it. */
+  isFromPhone: maybe(flag),
   /** Where a tow truck is to take the car. */
   latitudDestino: maybe(numeric),
   longitudDestino: maybe(numeric),
+  /** When these places were last seen on a map. */
+  placeSeenAt: maybe(numeric),
   /** What the resumed page finds handed over: the chosen policy or, at step 3, the request. */
   policyObject: maybe(convert(anything, (kept) => tryRead(HandedOver, [kept].flat()[0]))),
   updatedAt: maybe(numeric),

@@ -6,16 +6,23 @@ import { pointOf } from '../core/maps/coordinates';
 import type { Point } from '../core/maps/maps';
 import { onPersonChange, Session } from '../core/stores/session';
 import { LinkedPolicies } from '../policies/records/linked-policies.service';
+import { ChosenPlace } from './chosen-place';
 import { Entries } from './entries';
+import { isNear } from './flow/points';
 import { newId, ReportDraft, ReportDraftService } from './report-draft.service';
 import { ROADSIDE_WITHOUT_POLICY } from './roadside';
 import { findService } from './roadside-services';
 
 /** A report, from the choice of its car until its claim has a number. All that its pages share and its sending needs is here. */
 export class Report extends Entries {
-  readonly origin = signal<Point | undefined>(undefined);
+  /** Where the car is. */
+  readonly origin = signal<ChosenPlace | undefined>(undefined);
   /** Where a tow truck is to take the car. */
-  readonly destination = signal<Point | undefined>(undefined);
+  readonly destination = signal<ChosenPlace | undefined>(undefined);
+  /** When the user last saw these places on a map. */
+  placeSeenAt = 0;
+  /** Where the car was before the report was resumed. */
+  private earlierPlace?: Point;
   /** The request for roadside help that waits for its photos. */
   request?: AssistanceRequest;
   /** The photo of the circulation card, when the report began with one. */
@@ -39,6 +46,22 @@ export class Report extends Entries {
   get draftType(): string {
     if (this.car?.hasPolicy) return this.type;
     return findService(this.type) ? ROADSIDE_WITHOUT_POLICY : `${this.type}-sin-poliza`;
+  }
+
+  /** For a return to the map: the phone is asked anew for a place that it had told. */
+  returnToMap(): void {
+    const origin = this.origin();
+    if (origin?.isFromPhone) this.moveTo(undefined);
+    else this.earlierPlace = origin?.at;
+  }
+
+  /** Undefined while the phone is asked anew. */
+  moveTo(place: ChosenPlace | undefined): void {
+    const earlier = this.earlierPlace;
+    this.earlierPlace = place ? undefined : (this.origin()?.at ?? earlier);
+    // The words that help to find the earlier place would mislead at another one.
+    if (place && earlier && !isNear(place.at, earlier)) this.entry('reference', '').set('');
+    this.origin.set(place);
   }
 
   isFor(car: SelectedPolicy): boolean {
@@ -91,7 +114,7 @@ export class ReportInProgress {
     this.current = new Report();
   }
 
-  /** Keeps how far the report got, and goes on with it. */
+  /** Keeps how far the report got, and goes on with it. Steps 1 and 2 are kept from its map. */
   async saveProgress(
     report: Report,
     route: Address | `${Address}?${string}`,
@@ -99,17 +122,25 @@ export class ReportInProgress {
   ): Promise<void> {
     this.goOn(report);
     if (report.openClaim) return;
-    const { car, id, request } = report;
+    if (step < 3) {
+      report.placeSeenAt = Date.now();
+      report.request = undefined;
+    }
+    const { car, id, placeSeenAt, request } = report;
+    const origin = report.origin();
+    const destination = report.destination()?.at;
     await this.drafts.saveProgress(report.draftType, route, {
       id,
       poliza: car?.poliza,
       inciso: car?.inciso,
       hasPolicy: car?.hasPolicy,
       policyObject: request ?? car,
-      latitudOrigen: report.origin()?.lat,
-      longitudOrigen: report.origin()?.lng,
-      latitudDestino: report.destination()?.lat,
-      longitudDestino: report.destination()?.lng,
+      latitudOrigen: origin?.at.lat,
+      longitudOrigen: origin?.at.lng,
+      isFromPhone: origin?.isFromPhone,
+      latitudDestino: destination?.lat,
+      longitudDestino: destination?.lng,
+      placeSeenAt,
       step,
     });
   }
@@ -128,8 +159,11 @@ export class ReportInProgress {
       : (policyObject as SelectedPolicy | null);
     const report = new Report(draft.type, car ? this.withPhone(car) : undefined, draft.id);
     report.request = request;
-    report.origin.set(pointOf(draft.latitudOrigen, draft.longitudOrigen));
-    report.destination.set(pointOf(draft.latitudDestino, draft.longitudDestino));
+    report.placeSeenAt = draft.placeSeenAt ?? draft.updatedAt ?? 0;
+    const origin = pointOf(draft.latitudOrigen, draft.longitudOrigen);
+    const destination = pointOf(draft.latitudDestino, draft.longitudDestino);
+    report.origin.set(origin && new ChosenPlace(origin, draft.isFromPhone ?? true));
+    report.destination.set(destination && new ChosenPlace(destination));
     return report;
   }
 

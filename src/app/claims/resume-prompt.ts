@@ -1,20 +1,14 @@
 import { inject, Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { AlertsService } from '../core/common/alerts.service';
 import { Language } from '../core/common/language';
-import { Address, Navigation, uncheckedAddress } from '../core/common/navigation';
+import { Navigation, uncheckedAddress } from '../core/common/navigation';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
+import { longAbsences, PLACE_LASTS_MS } from './long-absence';
+import { mapBefore } from './map-before';
 import { ReportDraftService } from './report-draft.service';
-import { ReportInProgress } from './report-in-progress';
-
-const LOCATION: Address = '/asistencia-ubicacion';
-
-/** The map that comes before each form. A draft without its place resumes there. */
-const MAP_BEFORE: Record<string, Address | undefined> = {
-  '/colision-confirmar': '/colision-ubicacion',
-  '/cristales-confirmar': '/cristales-ubicacion',
-  '/grua-confirmar': '/grua-ubicacion',
-  '/asistencia-confirmar': LOCATION,
-};
+import { Report, ReportInProgress } from './report-in-progress';
+import { findService } from './roadside-services';
 
 /** The question on a report's start page: go on with the unfinished one? */
 @Injectable({ providedIn: 'root' })
@@ -26,7 +20,13 @@ export class ResumePrompt {
   private readonly nav = inject(Navigation);
   private readonly state = inject(DataBeahaviorService);
 
-  /** Resumes the unfinished report of this type, or forgets it; closing the question forgets it too. The question is withdrawn when `left` aborts. */
+  constructor() {
+    longAbsences()
+      .pipe(takeUntilDestroyed())
+      .subscribe(() => void this.returnToMap());
+  }
+
+  /** Resumes the unfinished report of this type, or forgets it. The question is withdrawn when `left` aborts. */
   async promptResume(type: string, left?: AbortSignal): Promise<'none' | 'discard' | 'continue'> {
     const draft = await this.drafts.get(type);
     if (!draft) return 'none';
@@ -39,18 +39,35 @@ export class ResumePrompt {
       [{ text: 'ALERTS.DISCARD' }, { text: 'ALERTS.CONTINUE', main: true }],
       left,
     );
-    if (choice !== 'ALERTS.CONTINUE') {
+    if (choice === 'ALERTS.DISCARD') {
       await this.drafts.clear(type);
       return 'discard';
     }
+    if (choice !== 'ALERTS.CONTINUE') return 'none';
     const report = await this.inProgress.resume(draft);
     this.state.bindingFilterObject(report.request ?? (report.car ? [report.car] : {}));
+    const map = mapBefore(draft.route.split('?')[0]);
     const isPlaced = report.origin() && (report.destination() || draft.type !== 'grua');
-    const route = (!isPlaced && MAP_BEFORE[draft.route.split('?')[0]]) || draft.route;
+    const isStale = Date.now() - report.placeSeenAt > PLACE_LASTS_MS;
+    const isAfterMap = map && !isStale && (isPlaced || report.request);
+    if (!isAfterMap) report.returnToMap();
     await this.nav.open(
-      uncheckedAddress(route),
-      route === LOCATION ? { product: report.car?.poliza } : undefined,
+      isAfterMap || !map ? uncheckedAddress(draft.route) : map,
+      isAfterMap ? undefined : mapQuery(report),
     );
     return 'continue';
   }
+
+  /** A form or photos that stood open for so long may be about a place that the user has left since. */
+  private async returnToMap(): Promise<void> {
+    const map = mapBefore(this.nav.path);
+    const report = this.inProgress.current;
+    if (!map || !report.car || report.sending) return;
+    await this.nav.backTo(map, mapQuery(report));
+    report.returnToMap();
+  }
 }
+
+/** The map of a roadside request tells analytics of the policy in its address. */
+const mapQuery = ({ type, car }: Report) =>
+  findService(type) && type !== 'grua' ? { product: car?.poliza } : undefined;

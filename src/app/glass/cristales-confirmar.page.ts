@@ -26,6 +26,7 @@ import { HeaderComponent } from '../core/ui/header.component';
 import { useIcons } from '../core/ui/icons';
 import { load } from '../core/ui/load';
 import { MissingDataComponent } from '../core/ui/missing-data.component';
+import { presentTime } from '../core/ui/present-time';
 import { SheetDirective } from '../core/ui/sheet.directive';
 import { StepTitleDirective } from '../core/ui/step-title.directive';
 import { task } from '../core/ui/task';
@@ -39,6 +40,8 @@ import { GlassRegistration } from './glass-registration';
 import { GLASS_FLOW } from './glass-report';
 
 useIcons({ calendarBlankBold });
+
+const DAY = 'yyyy-MM-dd';
 
 /** The last two steps of a glass report: who was driving and when, then which panes are broken. */
 @Component({
@@ -74,9 +77,8 @@ export default class CristalesConfirmarPage {
   private readonly registration = inject(ReportRegistration);
   private readonly trackDetails = glassAnalytics('detalles');
   private readonly trackPanes = glassAnalytics('seleccion_cristales');
-  private readonly openedAt = new Date();
 
-  protected readonly today = writeDate(this.openedAt, 'yyyy-MM-dd');
+  protected readonly today = presentTime(DAY);
   protected readonly flow = GLASS_FLOW;
   private readonly report = inject(ReportInProgress).current;
   protected readonly car = this.report.car;
@@ -86,7 +88,7 @@ export default class CristalesConfirmarPage {
     : '';
   protected readonly facts = this.car ? carFacts(this.car, this.poliza) : [];
   protected readonly types = load({ loader: inject(CristalesService).getTypeCar });
-  protected readonly details = driverAndDate(this.today);
+  protected readonly details = driverAndDate(this.today, DAY);
   protected readonly vehicleType = kept<unknown>('vehicleType', undefined);
   protected readonly cristales = kept<string[]>('panes', []);
   protected readonly panes = form(this.cristales, (marked) => minLength(marked, 1));
@@ -129,7 +131,7 @@ export default class CristalesConfirmarPage {
     this.trackPanes.click('continuar');
     const { driver, date } = this.details().value();
     // The user gives the day; the time of day is that of the report.
-    const occurred = `${date}T${writeDate(this.openedAt, 'HH:mm')}`;
+    const occurred = `${date}T${writeDate(new Date(), 'HH:mm')}`;
     const report = {
       car,
       poliza: this.poliza,

@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { ChosenPlace } from '../claims/chosen-place';
 import { ReportInProgress } from '../claims/report-in-progress';
 import { ReportDraftService } from '../claims/report-draft.service';
 import { fakeInsurer, PHONE } from '../core/backend/fake-insurer.testing';
@@ -10,7 +11,9 @@ it("hands its request over, and leaves the glass flow's draft alone", async () =
   const state = TestBed.inject(DataBeahaviorService);
   const driver = { conductorNombre: 'ANA', conductorPaterno: 'RUIZ', conductorMaterno: 'PAZ' };
   const car = { poliza: '12345', inciso: '1', hasPolicy: true, ...driver };
-  TestBed.inject(ReportInProgress).begin('cristales', car).origin.set({ lat: 19.4, lng: -99.1 });
+  TestBed.inject(ReportInProgress)
+    .begin('cristales', car)
+    .origin.set(new ChosenPlace({ lat: 19.4, lng: -99.1 }));
   const fixture = TestBed.createComponent(FormRoturaCristalesComponent);
 
   for (let view = 0; view < 2; view++) {

@@ -14,12 +14,14 @@ import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { FactsComponent } from '../core/ui/facts.component';
 import { FORM } from '../core/ui/form';
 import { MissingDataComponent } from '../core/ui/missing-data.component';
+import { presentTime } from '../core/ui/present-time';
 import { task } from '../core/ui/task';
 import { WizardComponent } from '../core/ui/wizard.component';
 import { carFacts } from './car-facts';
 import { driverAndDate } from './driver-and-date';
 import { GLASS_FLOW, glassRequest } from './glass-report';
 
+const DATE_AND_TIME = "yyyy-MM-dd'T'HH:mm";
 /** Not the glass flow's own type: its start page would offer the request as if it were a policy. */
 const DRAFT = 'cristales-formulario';
 
@@ -78,8 +80,8 @@ export class FormRoturaCristalesComponent {
   private readonly report = inject(ReportInProgress).current;
   protected readonly car = this.report.car;
   protected readonly carFacts = carFacts;
-  protected readonly origin = this.report.origin();
-  protected readonly details = driverAndDate(writeDate(new Date(), "yyyy-MM-dd'T'HH:mm"));
+  protected readonly origin = this.report.origin()?.at;
+  protected readonly details = driverAndDate(presentTime(DATE_AND_TIME), DATE_AND_TIME);
   protected readonly showsForm = signal(false);
 
   protected readonly submitCristales = task(async (car: SelectedPolicy, origin: Point) => {

@@ -7,7 +7,6 @@ import { WINDSHIELD } from './panes';
 
 export const GLASS_FLOW: ReportFlow = {
   header: 'CRISTALES.TITLE',
-  map: '/cristales-ubicacion',
   form: '/cristales-confirmar',
   steps: 3,
 };

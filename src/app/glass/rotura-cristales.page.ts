@@ -16,7 +16,7 @@ import { GLASS_FLOW } from './glass-report';
       [header]="flow.header"
       (searched)="track.click($event, { eventAction: 'search' })"
       (policyDraft)="track.click('elegir', policyEvent($event))"
-      (chosen)="nav.open(flow.map)"
+      (chosen)="nav.open('/cristales-ubicacion')"
     />
   `,
 })

@@ -1,4 +1,4 @@
-import { Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import { Component, computed, inject, input, OnInit, signal, viewChild } from '@angular/core';
 import { form, required, validate } from '@angular/forms/signals';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -11,6 +11,7 @@ import {
   NO_DRIVER,
   requireDriver,
 } from '../claims/flow/driver-fields.component';
+import { ChosenPlace } from '../claims/chosen-place';
 import { MapFinderComponent } from '../claims/flow/map-finder.component';
 import { askForPlace } from '../claims/flow/place-step.component';
 import { Answers, QuestionComponent } from '../claims/flow/question.component';
@@ -34,6 +35,7 @@ import { HeaderComponent } from '../core/ui/header.component';
 import { useIcons } from '../core/ui/icons';
 import { load } from '../core/ui/load';
 import { SheetDirective } from '../core/ui/sheet.directive';
+import { presentTime } from '../core/ui/present-time';
 import { StepTitleDirective } from '../core/ui/step-title.directive';
 import { task } from '../core/ui/task';
 import { Windows } from '../core/ui/windows.service';
@@ -60,7 +62,7 @@ const PARKING_TYPES: Answers = [
 /** An older total theft cannot be reported in the app. */
 const TOTAL_THEFT_DAYS = 4;
 
-const asFieldValue = (date: Date) => writeDate(date, "yyyy-MM-dd'T'HH:mm");
+const DATE_AND_TIME = "yyyy-MM-dd'T'HH:mm";
 
 /** Steps 2 to 4 of a theft report: what happened; who drove, and when; where. The two kinds differ mostly in the first. */
 @Component({
@@ -110,10 +112,11 @@ export class TheftFormComponent implements OnInit {
     this.total() ? 'ROBO_TOTAL.TITLE' : 'ROBO_PARCIAL.TITLE',
   );
   protected readonly stepView = signal(2);
-  private readonly opened = new Date();
-  protected readonly maxDate = asFieldValue(this.opened);
+  protected readonly maxDate = presentTime(DATE_AND_TIME);
   protected readonly minDate = computed(() =>
-    this.total() ? asFieldValue(addDays(this.opened, -TOTAL_THEFT_DAYS)) : '',
+    this.total()
+      ? writeDate(addDays(new Date(this.maxDate()), -TOTAL_THEFT_DAYS), DATE_AND_TIME)
+      : '',
   );
   private readonly colours = load({ loader: () => this.policies.getColorList() });
 
@@ -135,7 +138,8 @@ export class TheftFormComponent implements OnInit {
     );
   });
 
-  protected readonly point = signal<Point | undefined>(undefined);
+  private readonly finder = viewChild(MapFinderComponent);
+  protected readonly place = signal<ChosenPlace | undefined>(undefined);
   /** Undefined until something is typed. */
   protected readonly referencia = signal<string | undefined>(undefined);
 
@@ -151,11 +155,9 @@ export class TheftFormComponent implements OnInit {
   }
 
   protected continuar(): void {
-    const point = this.point();
     if (this.stepView() === 2) this.viewPopModal();
     else if (this.stepView() === 3) this.stepView.set(4);
-    else if (point) this.enviarReporte(point);
-    else void askForPlace(this.alerts);
+    else void this.enviarReporte();
   }
 
   private readonly viewPopModal = task(
@@ -170,10 +172,15 @@ export class TheftFormComponent implements OnInit {
 
   /** Opens the follow screen also after the user has left the form: an adjuster is coming. */
   protected readonly enviarReporte = task(
-    (point: Point) =>
-      this.registration.sendOnce(this.report, async (sending) =>
+    async () => {
+      // What was typed is shown on the map first; the next tap sends.
+      if ((await this.finder()?.lookUp()) !== undefined) return;
+      const point = this.place()?.at;
+      if (!point) return void askForPlace(this.alerts);
+      await this.registration.sendOnce(this.report, async (sending) =>
         sending.follow('/seguir-ajustador', { report: await this.register(point, sending) }),
-      ),
+      );
+    },
     undefined,
     {
       failed: ifRefused(({ mensaje }) =>

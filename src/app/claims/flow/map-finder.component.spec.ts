@@ -22,7 +22,12 @@ async function start() {
         useValue: {
           load: () => new Promise(() => undefined),
           suggest: () => Promise.resolve([]),
-          address: ({ lat }: Point) => Promise.resolve({ text: `Calle ${lat}` }),
+          address: (of: Point | string) => {
+            if (typeof of !== 'string') return Promise.resolve({ text: `Calle ${of.lat}` });
+            return of === 'Av. Ref'
+              ? Promise.resolve({ at: elsewhere, text: 'Avenida Reforma' })
+              : Promise.reject(new Error('ZERO_RESULTS'));
+          },
         },
       },
     ],
@@ -37,6 +42,7 @@ async function start() {
   return {
     found: (at: Point) => found(at),
     type: (text: string) => search.text.set(text),
+    lookUp: () => fixture.componentInstance.lookUp(),
     drag: (to: Point) => part('app-map').triggerEventHandler('dragged', { id: 'place', to }),
     place: async () => [await store.getItem(LATITUDE), search.text()],
   };
@@ -53,6 +59,20 @@ it('leaves what the user types meanwhile', async () => {
   type('Av. Ref');
   found(home);
   await vi.waitFor(async () => expect(await place()).toEqual([20.5, 'Av. Ref']));
+});
+
+it.each([
+  ['moves to a typed address', 'Av. Ref', true, [19.1, 'Avenida Reforma']],
+  ['stays where it is when that is not found', 'Xyz', false, [20.5, 'Xyz']],
+  ['stays where it is when the field was cleared', '', undefined, [20.5, '']],
+])('%s', async (_, text, isFound, expected) => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const { type, found, lookUp, place } = await start();
+  found(home);
+  await vi.waitFor(async () => expect(await place()).toEqual([20.5, 'Calle 20.5']));
+  type(text);
+  expect(await lookUp()).toBe(isFound);
+  await vi.waitFor(async () => expect(await place()).toEqual(expected));
 });
 
 it('leaves the place that the user has said meanwhile', async () => {

@@ -1,15 +1,14 @@
-import { Component, inject, model } from '@angular/core';
+import { Component, inject, model, viewChild } from '@angular/core';
 import { pointOf } from '../../core/maps/coordinates';
-import { Point } from '../../core/maps/maps';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { load } from '../../core/ui/load';
-import { LATITUDE, LONGITUDE, rememberPlace } from '../chosen-place';
+import { ChosenPlace, LATITUDE, LONGITUDE, rememberPlace } from '../chosen-place';
 import { PlacePickerComponent } from './place-picker.component';
 import { MEXICO_CITY } from './points';
 
 /**
- * Asks where a report is: `<app-map-finder [(point)]="point" />`. The map opens at the last report's place, but there
- * is a point only once the phone has told its position or the user has chosen a place.
+ * Asks where a report is: `<app-map-finder [(place)]="place" />`. The map opens at the last report's place, but there is
+ * a place only once the phone has told its position or the user has chosen one.
  */
 @Component({
   selector: 'app-map-finder',
@@ -17,14 +16,15 @@ import { MEXICO_CITY } from './points';
   styles: ':host { display: block; min-height: clamp(260px, 42vh, 370px) }',
   template: `
     @if (lastPlace.value(); as around) {
-      <app-place-picker [around]="around" [point]="point()" (pointChange)="keep($event!)" />
+      <app-place-picker [around]="around" [place]="place()" (placeChange)="keep($event)" />
     }
   `,
 })
 export class MapFinderComponent {
   private readonly store = inject(SecureStorageService);
+  private readonly picker = viewChild(PlacePickerComponent);
 
-  readonly point = model<Point>();
+  readonly place = model<ChosenPlace>();
 
   protected readonly lastPlace = load({
     loader: async () =>
@@ -32,8 +32,11 @@ export class MapFinderComponent {
       MEXICO_CITY,
   });
 
-  protected keep(point: Point): void {
-    rememberPlace(this.store, point);
-    this.point.set(point);
+  /** As the picker's. */
+  lookUp = async () => this.picker()?.lookUp();
+
+  protected keep(place: ChosenPlace | undefined): void {
+    if (place) rememberPlace(this.store, place.at);
+    this.place.set(place);
   }
 }

@@ -1,12 +1,13 @@
-import { Component, inject, input, output } from '@angular/core';
+import { Component, inject, input, output, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AlertsService } from '../../core/common/alerts.service';
-import { Address, Navigation, Query, addressWithQuery } from '../../core/common/navigation';
-import { Point } from '../../core/maps/maps';
+import { Navigation, Query, addressWithQuery } from '../../core/common/navigation';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { MissingDataComponent } from '../../core/ui/missing-data.component';
 import { task } from '../../core/ui/task';
 import { WizardComponent } from '../../core/ui/wizard.component';
+import { ChosenPlace } from '../chosen-place';
+import { MAP_BEFORE } from '../map-before';
 import { kept, ReportInProgress } from '../report-in-progress';
 import { MapFinderComponent } from './map-finder.component';
 import { ReferenceFieldComponent } from './reference-field.component';
@@ -15,9 +16,8 @@ import { ReferenceFieldComponent } from './reference-field.component';
 export interface ReportFlow {
   /** The key of the header's title. */
   header: string;
-  /** The page of this step, and the form after it. */
-  map: Address;
-  form: Address;
+  /** The page after the map. */
+  form: keyof typeof MAP_BEFORE;
   steps: number;
 }
 
@@ -43,11 +43,13 @@ export interface ReportFlow {
         button="COMMON.CONTINUE"
         [at]="1"
         [of]="flow().steps"
+        [busy]="navigateToConfirm.busy()"
+        waiting="COMMON.LOADING"
         (pressed)="pressed.emit()"
         (next)="navigateToConfirm()"
       >
         <h1>{{ question() | translate }}</h1>
-        <app-map-finder [point]="report.origin()" (pointChange)="place($event)" />
+        <app-map-finder [place]="report.origin()" (placeChange)="moveTo($event)" />
         <app-reference-field [(text)]="reference" />
       </app-wizard>
     } @else {
@@ -64,20 +66,23 @@ export class PlaceStepComponent {
   readonly pressed = output();
 
   private readonly alerts = inject(AlertsService);
+  private readonly finder = viewChild(MapFinderComponent);
   private readonly inProgress = inject(ReportInProgress);
   private readonly nav = inject(Navigation);
 
   protected readonly report = this.inProgress.current;
   protected readonly reference = kept('reference', '');
 
-  protected place(point: Point | undefined): void {
-    this.report.origin.set(point);
-    void this.inProgress.saveProgress(this.report, this.flow().map, 1);
+  protected moveTo(place: ChosenPlace | undefined): void {
+    this.report.moveTo(place);
+    void this.inProgress.saveProgress(this.report, MAP_BEFORE[this.flow().form], 1);
   }
 
   protected readonly navigateToConfirm = task(async () => {
     const { form } = this.flow();
-    if (!this.report.origin()) return askForPlace(this.alerts);
+    // What was typed is shown on the map first; the next tap goes on.
+    if ((await this.finder()?.lookUp()) !== undefined) return;
+    if (!this.report.origin()) return void askForPlace(this.alerts);
     const query = { reference: this.reference(), ...this.query() };
     await this.inProgress.saveProgress(this.report, addressWithQuery(form, query), 2);
     await this.nav.open(form, query);

@@ -20,5 +20,9 @@ export function toPoint(latitud: unknown, longitud: unknown): Point | undefined 
   return point?.lat ? { lat: point.lat, lng: -Math.abs(point.lng) } : undefined;
 }
 
+/** Within about 100 m. */
+export const isNear = (one: Point, other: Point) =>
+  Math.hypot(one.lat - other.lat, one.lng - other.lng) < 0.001;
+
 export const samePoint = (one?: Point, other?: Point) =>
   one?.lat === other?.lat && one?.lng === other?.lng;

@@ -66,8 +66,12 @@ export class ReportStartComponent {
     const alerts = inject(AlertsService);
     // The circulation card of an earlier report must not be sent with this one.
     this.state.bindingCirculationImage([]);
+    let askedFor = '';
     whenShown((left) => {
-      prompt.promptResume(this.type(), left).catch((error) => alerts.alertServiceError(error));
+      // Not again on the way back from the map.
+      if (askedFor === this.type()) return;
+      askedFor = this.type();
+      prompt.promptResume(askedFor, left).catch((error) => alerts.alertServiceError(error));
     });
     // A map follows: its code loads while the user chooses the car.
     const maps = inject(Maps);

@@ -1,9 +1,9 @@
-import { Component, computed, inject, input } from '@angular/core';
+import { Component, computed, inject, input, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
-import { rememberPlace } from '../../claims/chosen-place';
+import { ChosenPlace, rememberPlace } from '../../claims/chosen-place';
 import { claimPolicyEvent } from '../../claims/flow/events';
 import { PlacePickerComponent } from '../../claims/flow/place-picker.component';
 import { askForPlace } from '../../claims/flow/place-step.component';
@@ -13,7 +13,6 @@ import { analytics } from '../../core/analytics/analytics';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Navigation } from '../../core/common/navigation';
 import { decimalText } from '../../core/maps/coordinates';
-import { Point } from '../../core/maps/maps';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { HeaderComponent } from '../../core/ui/header.component';
@@ -41,10 +40,10 @@ import { ClaimMover } from './claim-mover';
     @if (record()) {
       <ion-content class="page">
         <h1>{{ 'CAMBIAR_UBICACION.MOVE_PIN' | translate }}</h1>
-        <app-place-picker [around]="claimPlace()" [(point)]="point" />
+        <app-place-picker [around]="claimPlace()" [(place)]="place" />
       </ion-content>
       <ion-footer>
-        <app-main-button [busy]="save.busy()" (click)="save(report()!, point())">
+        <app-main-button [busy]="save.busy()" (click)="save(report()!)">
           {{ 'CAMBIAR_UBICACION.SAVE' | translate }}
         </app-main-button>
         <ion-button fill="outline" (click)="nav.back()">
@@ -71,7 +70,8 @@ export default class CambiarUbicacionPage {
     () => toPoint(this.record()?.latitud, this.record()?.longitud) ?? MEXICO_CITY,
     { equal: samePoint },
   );
-  protected readonly point = resetOn<Point | undefined>(this.report, undefined);
+  private readonly picker = viewChild(PlacePickerComponent);
+  protected readonly place = resetOn<ChosenPlace | undefined>(this.report, undefined);
 
   private readonly track = analytics(() => {
     const policy = this.state.selectedPolicy();
@@ -82,9 +82,12 @@ export default class CambiarUbicacionPage {
   });
 
   protected readonly save = task(
-    async (report: string, to?: Point) => {
+    async (report: string) => {
       this.track.click('continuar');
-      if (!to) await askForPlace(this.alerts);
+      // What was typed is shown on the map first; the next tap saves.
+      if ((await this.picker()?.lookUp()) !== undefined) return false;
+      const to = this.place()?.at;
+      if (!to) void askForPlace(this.alerts);
       if (!to || !(await this.mover.move(report, to))) return false;
       rememberPlace(this.store, to);
       const [latitud, longitud] = [decimalText(to.lat), decimalText(to.lng)];

@@ -1,8 +1,9 @@
-import { Component, inject, input } from '@angular/core';
+import { Component, inject, input, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ChosenPlace } from '../../claims/chosen-place';
 import { roadsideEvents } from '../../claims/flow/events';
 import { PlacePickerComponent } from '../../claims/flow/place-picker.component';
 import { MEXICO_CITY, movedPlaceKey, toPoint } from '../../claims/flow/points';
@@ -52,7 +53,7 @@ import { ClaimMover } from './claim-mover';
             placeholder="EDITAR_UBICACION.SEARCH_PLACEHOLDER"
             [around]="around"
             [locates]="false"
-            [(point)]="newCenter"
+            [(place)]="newCenter"
           />
         } @else {
           <app-load [of]="originalCenter" />
@@ -63,7 +64,7 @@ import { ClaimMover } from './claim-mover';
         <app-main-button
           waiting="EDITAR_UBICACION.UPDATING"
           [busy]="save.busy()"
-          (click)="save(report, newCenter())"
+          (click)="save(report)"
         >
           {{ 'EDITAR_UBICACION.CONTINUE_BUTTON' | translate }}
         </app-main-button>
@@ -92,11 +93,15 @@ export default class EditarUbicacionPage {
     loader: async ({ params: report }) =>
       (await this.store.getItem(movedPlaceKey(report))) ?? (await this.reportedPlace(report)),
   });
-  protected readonly newCenter = resetOn<Point | undefined>(this.report, undefined);
+  private readonly picker = viewChild(PlacePickerComponent);
+  protected readonly newCenter = resetOn<ChosenPlace | undefined>(this.report, undefined);
 
   protected readonly save = task(
-    async (report: string, to?: Point) => {
+    async (report: string) => {
       this.track.click('continuar');
+      // What was typed is shown on the map first; the next tap saves.
+      if ((await this.picker()?.lookUp()) !== undefined) return false;
+      const to = this.newCenter()?.at;
       if (!to)
         await this.alerts.toast('No has elegido una nueva ubicación', { ms: 5_000, button: 'Ok' });
       if (!to || !(await this.mover.move(report, to))) return false;

@@ -10,7 +10,7 @@ import { FormColisionReportComponent } from './form-colision-report.component';
   imports: [FormColisionReportComponent, HeaderComponent, MissingDataComponent, TranslatePipe],
   template: `
     @let car = report.car;
-    @let origin = report.origin();
+    @let origin = report.origin()?.at;
     @if (car && origin) {
       <app-header [heading]="'COLISION_CONFIRM.TITLE' | translate" />
       <app-form-colision-report [policy]="car" [origin]="origin" [paramReference]="reference()" />

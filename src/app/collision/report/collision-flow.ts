@@ -3,7 +3,6 @@ import { analytics } from '../../core/analytics/analytics';
 
 export const COLLISION: ReportFlow = {
   header: 'COLLISION_REPORT.TITLE',
-  map: '/colision-ubicacion',
   form: '/colision-confirmar',
   steps: 2,
 };

@@ -4,6 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import calendarBlankBold from '@phosphor-icons/core/bold/calendar-blank-bold.svg';
+import { fillDate } from '../../claims/flow/accident-date';
 import {
   DriverFieldsComponent,
   NO_DRIVER,
@@ -18,19 +19,21 @@ import { SelectedPolicy } from '../../core/backend/poliza.service';
 import { ifRefused } from '../../core/backend/refusal';
 import { AlertsService } from '../../core/common/alerts.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
-import { writeDate } from '../../core/common/dates';
 import { Point } from '../../core/maps/maps';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { DateLimitsDirective } from '../../core/ui/date-limits.directive';
 import { FORM, notAfter, requireAll } from '../../core/ui/form';
 import { GraduallyPipe } from '../../core/ui/gradually.pipe';
 import { useIcons } from '../../core/ui/icons';
+import { presentTime } from '../../core/ui/present-time';
 import { task } from '../../core/ui/task';
 import { WizardComponent } from '../../core/ui/wizard.component';
 import { colision, CollisionAnswers } from './colision';
 import { collisionAnalytics } from './collision-flow';
 
 useIcons({ calendarBlankBold });
+
+const DATE_AND_TIME = "yyyy-MM-dd'T'HH:mm";
 
 /** Asks what happened, and registers the collision. */
 @Component({
@@ -62,11 +65,11 @@ export class FormColisionReportComponent implements OnInit {
   private readonly store = inject(SecureStorageService);
   private readonly track = collisionAnalytics('detalles');
 
-  protected readonly openedAt = writeDate(new Date(), "yyyy-MM-dd'T'HH:mm");
+  protected readonly now = presentTime(DATE_AND_TIME);
   protected readonly answers = form(
     kept<CollisionAnswers>('collisionAnswers', {
       driver: NO_DRIVER,
-      fechaHora: this.openedAt,
+      fechaHora: '',
       comoOcurrio: '',
       tercero: '',
       lesionados: '',
@@ -75,7 +78,7 @@ export class FormColisionReportComponent implements OnInit {
     (path) => {
       requireDriver(path.driver);
       requireAll(path.fechaHora, path.comoOcurrio, path.tercero, path.lesionados, path.grua);
-      notAfter(path.fechaHora, this.openedAt, 'COLISION_CONFIRM.FUTURE_DATE');
+      notAfter(path.fechaHora, this.now, 'COLISION_CONFIRM.FUTURE_DATE');
     },
   );
   protected readonly additionals = [
@@ -92,6 +95,10 @@ export class FormColisionReportComponent implements OnInit {
       failed: ifRefused(({ mensaje }) => this.alerts.tell('', mensaje || 'ALERTS.TRY_LATER')),
     },
   );
+
+  constructor() {
+    fillDate(() => this.answers.fechaHora(), DATE_AND_TIME);
+  }
 
   ngOnInit(): void {
     this.track.view(policyEvent(this.policy()));

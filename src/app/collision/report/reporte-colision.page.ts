@@ -14,7 +14,7 @@ import { COLLISION, collisionAnalytics } from './collision-flow';
       [header]="flow.header"
       (searched)="track.click($event, { eventAction: 'search' })"
       (policyDraft)="track.click('elegir', policyEvent($event))"
-      (chosen)="nav.open(flow.map)"
+      (chosen)="nav.open('/colision-ubicacion')"
     />
   `,
 })

@@ -9,7 +9,7 @@ export { addDays, differenceInCalendarDays, isSameDay, startOfDay } from 'date-f
 type Text = string | null | undefined;
 
 /** The ways a date is written, as patterns of date-fns. Add yours here: "DD" and "YYYY" mean other things there. */
-type Pattern =
+export type Pattern =
   | 'dd/MM/yyyy'
   | 'dd-MM-yyyy'
   | 'dd/MM/yyyy HH:mm'

@@ -19,8 +19,8 @@ export function requireAll(...fields: SchemaPath<string>[]): void {
 }
 
 /** For a date field, whose limit is written like its value. Some phones' calendars limit the day, but not the hour. */
-export function notAfter(field: SchemaPath<string>, latest: string, message: string): void {
-  validate(field, ({ value }) => (value() > latest ? { kind: 'future', message } : null));
+export function notAfter(field: SchemaPath<string>, latest: () => string, message: string): void {
+  validate(field, ({ value }) => (value() > latest() ? { kind: 'future', message } : null));
 }
 
 /** The directives that a page with a form imports. */

@@ -46,6 +46,7 @@ let lastId = 0;
         [class.incomplete]="form()?.()?.invalid()"
         [disabled]="disabled()"
         [busy]="busy()"
+        [waiting]="waiting()"
       >
         {{ button() | translate }}
       </app-main-button>
@@ -62,6 +63,8 @@ export class WizardComponent {
   /** The key of the button's text. */
   readonly button = input.required<string>();
   readonly busy = input(false);
+  /** The key of the button's text while it is busy. */
+  readonly waiting = input('COMMON.SENDING');
   /** In place of `form`, where the button takes no tap until all is filled in. */
   readonly disabled = input(false);
   /** Every tap on the button, also with a field missing: for analytics. */

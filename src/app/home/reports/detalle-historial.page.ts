@@ -1,4 +1,4 @@
-import { Component, computed, effect, inject, input, linkedSignal } from '@angular/core';
+import { Component, computed, effect, inject, input, linkedSignal, viewChild } from '@angular/core';
 import { form, maxLength, required } from '@angular/forms/signals';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
@@ -18,7 +18,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
 import headsetDuotone from '@phosphor-icons/core/duotone/headset-duotone.svg';
 import paperPlaneTiltDuotone from '@phosphor-icons/core/duotone/paper-plane-tilt-duotone.svg';
-import { Point } from '../../core/maps/maps';
+import { ChosenPlace } from '../../claims/chosen-place';
 import { Cause } from '../../claims/codes';
 import { titleOf } from '../../claims/report-list';
 import { ReporteService } from '../../claims/reporte.service';
@@ -196,13 +196,16 @@ export default class DetalleHistorialPage {
     await this.openPdf(pdf, 'informe-siniestro.pdf', 'informe');
   });
 
-  protected readonly place = resetOn<Point | undefined>(this.report, undefined);
+  private readonly finder = viewChild(MapFinderComponent);
+  protected readonly place = resetOn<ChosenPlace | undefined>(this.report, undefined);
 
   protected readonly send = task(
     async () => {
       const [report, poliza, inciso] = [this.report(), this.poliza(), this.inciso()];
       const { ayudaOpcion, ayudaNombre, ayudaTelefono, comentario } = this.formAyuda().value();
-      const place = this.place();
+      // What was typed is shown on the map first; the next tap sends.
+      if ((await this.finder()?.lookUp()) !== undefined) return false;
+      const place = this.place()?.at;
       if (!place) {
         await this.alerts.showAlert('Indica en el mapa dónde necesitas la atención.');
         return false;

@@ -30,7 +30,6 @@ export default class AsistenciaUbicacionPage {
   };
   protected readonly flow: ReportFlow | undefined = this.service && {
     header: this.service.header,
-    map: '/asistencia-ubicacion',
     form: '/asistencia-confirmar',
     steps: 3,
   };

@@ -84,8 +84,8 @@ export class RequestDetailsComponent implements OnInit {
   protected readonly policy = this.report.car;
   protected readonly service = computed(() => findService(this.key()));
   protected readonly places = computed<Places | undefined>(() => {
-    const origin = this.report.origin();
-    const destination = this.report.destination();
+    const origin = this.report.origin()?.at;
+    const destination = this.report.destination()?.at;
     const car = origin && { origin, reference: this.paramReference() };
     if (this.service()?.type !== 'grua') return car;
     return car && destination && { ...car, destination, referenceD: this.paramReferenceDestiny() };

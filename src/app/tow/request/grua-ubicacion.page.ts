@@ -1,6 +1,6 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { rememberPlace } from '../../claims/chosen-place';
+import { ChosenPlace, rememberPlace } from '../../claims/chosen-place';
 import { queryContext, roadsideEvent } from '../../claims/flow/events';
 import { PlacePickerComponent } from '../../claims/flow/place-picker.component';
 import { MEXICO_CITY } from '../../claims/flow/points';
@@ -59,15 +59,14 @@ export default class GruaUbicacionPage {
   protected readonly stage = signal<'origin' | 'destination' | 'check'>('origin');
   protected readonly origin = this.report.origin;
   protected readonly destination = this.report.destination;
-  protected readonly originAddress = signal('');
-  protected readonly destinationAddress = signal('');
   protected readonly reference = kept('reference', '');
   protected readonly referenceD = kept('destinationReference', '');
   /** The map asks for the position again and again; only the first failure, and that of a retry, is told. */
   private isFailureTold = false;
 
   protected readonly overview = computed(() => {
-    const [from, to] = [this.origin(), this.destination()];
+    const from = this.origin()?.at;
+    const to = this.destination()?.at;
     if (!from || !to) return undefined;
     const [north, south] = [Math.max(from.lat, to.lat), Math.min(from.lat, to.lat)];
     const [east, west] = [Math.max(from.lng, to.lng), Math.min(from.lng, to.lng)];
@@ -117,9 +116,9 @@ export default class GruaUbicacionPage {
     void this.showLocationErrorAlert();
   }
 
-  protected setOrigin(origin: Point): void {
-    this.origin.set(origin);
-    rememberPlace(this.store, origin);
+  protected moveTo(origin: ChosenPlace | undefined): void {
+    this.report.moveTo(origin);
+    if (origin) rememberPlace(this.store, origin.at);
     void this.inProgress.saveProgress(this.report, '/grua-ubicacion', 1);
   }
 
@@ -132,34 +131,30 @@ export default class GruaUbicacionPage {
   private backToOrigin(): void {
     this.stage.set('origin');
     this.destination.set(undefined);
-    this.destinationAddress.set('');
   }
 
   private async askForDestination(): Promise<void> {
-    // The check shows the field's text, so an address that was only typed must be the origin too.
-    if (this.stage() === 'origin' && !(await this.picker()?.namedPoint()))
-      return askForPlace(this.alerts);
+    if (this.stage() === 'origin') {
+      // The check shows the place, so an address that was typed needs no look at the map here.
+      if ((await this.picker()?.lookUp()) === false) return;
+      if (!this.origin()) return void askForPlace(this.alerts);
+    }
     this.stage.set('destination');
-    await this.alerts.tell(
-      'ASSISTANCE_PAGES.DESTINATION',
-      'ASSISTANCE_PAGES.ENTER_TOW_DESTINATION',
-    );
+    void this.alerts.tell('ASSISTANCE_PAGES.DESTINATION', 'ASSISTANCE_PAGES.ENTER_TOW_DESTINATION');
   }
 
   private async askForCheck(): Promise<void> {
-    const destination = await this.picker()?.namedPoint();
-    if (this.stage() !== 'destination') return; // the user went back meanwhile
+    const isFound = await this.picker()?.lookUp();
+    if (isFound === false || this.stage() !== 'destination') return; // the user may have gone back meanwhile
+    const destination = this.destination();
     if (!destination)
-      return this.alerts.tell(
+      return void this.alerts.tell(
         'ASSISTANCE_PAGES.EMPTY_DESTINATION',
         'ASSISTANCE_PAGES.ENTER_DESTINATION',
       );
-    rememberDestination(this.store, destination);
+    rememberDestination(this.store, destination.at);
     this.stage.set('check');
-    await this.alerts.tell(
-      'ASSISTANCE_PAGES.CHECK_LOCATIONS',
-      'ASSISTANCE_PAGES.CONFIRM_LOCATIONS',
-    );
+    void this.alerts.tell('ASSISTANCE_PAGES.CHECK_LOCATIONS', 'ASSISTANCE_PAGES.CONFIRM_LOCATIONS');
   }
 
   private async openDetails(): Promise<void> {

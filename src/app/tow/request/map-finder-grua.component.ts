@@ -1,7 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
+import { ChosenPlace } from '../../claims/chosen-place';
 import { MapFinderComponent } from '../../claims/flow/map-finder.component';
 import { PlacePickerComponent } from '../../claims/flow/place-picker.component';
-import { Point } from '../../core/maps/maps';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { rememberDestination } from './destination';
 
@@ -11,14 +11,14 @@ import { rememberDestination } from './destination';
   imports: [MapFinderComponent, PlacePickerComponent],
   host: { class: 'stack' },
   template: `
-    <app-map-finder [(point)]="origin" />
+    <app-map-finder [(place)]="origin" />
     @if (origin(); as origin) {
       <app-place-picker
         country="mx"
         placeholder="ASSISTANCE_PAGES.DESTINATION"
-        [around]="origin"
+        [around]="origin.at"
         [locates]="false"
-        (pointChange)="keep($event!)"
+        (placeChange)="keep($event!)"
       />
     }
   `,
@@ -26,9 +26,9 @@ import { rememberDestination } from './destination';
 export class MapFinderGruaComponent {
   private readonly store = inject(SecureStorageService);
 
-  protected readonly origin = signal<Point | undefined>(undefined);
+  protected readonly origin = signal<ChosenPlace | undefined>(undefined);
 
-  protected keep(destination: Point): void {
-    rememberDestination(this.store, destination);
+  protected keep({ at }: ChosenPlace): void {
+    rememberDestination(this.store, at);
   }
 }
