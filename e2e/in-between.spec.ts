@@ -96,7 +96,7 @@ test('a form that stood open in the background for long leads back to its map, w
   await driveOn(page);
   await page.clock.setSystemTime(Date.now() + 11 * 60_000);
   await phone('resume');
-  await expectTitle(page, '¿Dónde se encuentra tu vehículo?');
+  await expectTitle(page, '¿Dónde está tu vehículo?');
   await located(page);
   await goOn(page, DETAILS);
   await tap(page, 'Continuar');

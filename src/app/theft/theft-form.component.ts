@@ -23,7 +23,7 @@ import { PolizaService, SelectedPolicy } from '../core/backend/poliza.service';
 import { ifRefused } from '../core/backend/refusal';
 import { AlertsService } from '../core/common/alerts.service';
 import { CommonsFunctionsService } from '../core/common/commons-functions.service';
-import { addDays, writeDate } from '../core/common/dates';
+import { addDays, readDate, writeDate } from '../core/common/dates';
 import { Language } from '../core/common/language';
 import { Navigation } from '../core/common/navigation';
 import { Point } from '../core/maps/maps';
@@ -115,7 +115,7 @@ export class TheftFormComponent implements OnInit {
   protected readonly maxDate = presentTime(DATE_AND_TIME);
   protected readonly minDate = computed(() =>
     this.total()
-      ? writeDate(addDays(new Date(this.maxDate()), -TOTAL_THEFT_DAYS), DATE_AND_TIME)
+      ? writeDate(addDays(readDate(this.maxDate())!, -TOTAL_THEFT_DAYS), DATE_AND_TIME)
       : '',
   );
   private readonly colours = load({ loader: () => this.policies.getColorList() });

@@ -37,7 +37,6 @@ const PAUSE = 5_000;
       <app-map [view]="view()" [markers]="markers()" (dragged)="drop($event.to)">
         <app-place-search
           [text]="text()"
-          [error]="isUnknown() ? 'ASSISTANCE_PAGES.ADDRESS_NOT_FOUND' : undefined"
           [country]="country()"
           [placeholder]="placeholder() | translate"
           (textChange)="type($event)"
@@ -56,8 +55,11 @@ const PAUSE = 5_000;
         }
       </ion-button>
     </div>
-    @if (isUnlocated()) {
-      <small class="warn" role="status">{{ 'ASSISTANCE_PAGES.NO_POSITION' | translate }}</small>
+    @if (isUnknown() || isUnlocated()) {
+      <small class="warn" role="status">{{
+        (isUnknown() ? 'ASSISTANCE_PAGES.ADDRESS_NOT_FOUND' : 'ASSISTANCE_PAGES.NO_POSITION')
+          | translate
+      }}</small>
     }
   `,
   styles: `
