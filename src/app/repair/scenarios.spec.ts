@@ -154,9 +154,11 @@ it.each([
   'scenario %s, date asked: %s, stored: %s, sends "%s"',
   async (escenario, pedirFecha, stored, fechaIngreso, mensaje) => {
     const [store, key] = [TestBed.inject(SecureStorageService), repairKey(CLAIM.reporte)];
-    if (stored) await store.setItem(key, { escenario: '1', fechaIngreso: stored, mensaje: 'Old' });
+    if (stored !== undefined)
+      await store.setItem(key, { escenario: '1', fechaIngreso: stored, mensaje: 'Old' });
     answer({ escenario }, { pedirFecha, fecha: '07/06/2022' });
-    expect(await load()).toMatchObject({ escenario, needsEntryDate: mensaje === undefined });
+    const needsEntryDate = escenario === '7';
+    expect(await load()).toMatchObject({ escenario, needsEntryDate });
     expect(insurer.sent('consulta-reparacion')[0].body).toMatchObject({ fechaIngreso });
     expect(await store.getItem(key)).toEqual(
       mensaje === undefined ? null : { escenario, fechaIngreso, mensaje },
@@ -191,6 +193,8 @@ it.each<[string, object, string, Type<unknown>]>([
 
 it.each<[Type<unknown>, string]>([
   [GruaDeliverComponent, 'Proveedor de grúa asignado LA VIGA'],
+  ['7', true, '', '', 'Confirmar fecha de ingreso'],
+  ['27', true, '', '', 'Evaluando daños de tu vehículo'],
   [PaymentCashDeductibleComponent, 'Por ventanilla bancaria'],
   [ValuationExpedientComponent, 'Validando tu expediente'],
 ])('a block that no page places: %#', async (component, said) => {
