@@ -67,6 +67,12 @@ const codeIn = (message = '') => /(?<![\w+/])\d{4,9}(?![\w+/])/.exec(message)?.[
       min-height: 48px;
       justify-content: start;
     }
+    /* On a short screen the link to the terms would lie under the footer. */
+    @media (max-height: 620px) {
+      ion-content::part(scroll) {
+        gap: var(--gap-s);
+      }
+    }
   `,
 })
 export class LoginPage {
