@@ -47,7 +47,11 @@ import { explained, KybService } from './kyb.service';
         [maxlength]="8"
         [formField]="form.codigoOtp"
       />
-      <ion-button footer fill="outline" (click)="nav.replace('/kyb-registro', { origin: origin() })">
+      <ion-button
+        footer
+        fill="outline"
+        (click)="nav.replace('/kyb-registro', { origin: origin() })"
+      >
         {{ 'BENEFITS.CORRECT_EMAIL' | translate }}
       </ion-button>
     </app-wizard>

@@ -61,7 +61,7 @@ export default class KybRegistroPage {
   protected readonly nav = inject(Navigation);
   protected readonly phone = inject(Session).phone();
 
-  /** Without any, also after a failure, the user types the policy's number. */
+  /** The policies to choose from. If there are none, or they cannot be loaded, the user types the policy's number. */
   protected readonly policies = load({
     params: () => this.phone || undefined,
     loader: async () => {

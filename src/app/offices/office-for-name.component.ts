@@ -32,7 +32,6 @@ type Outcome = OfficeLocationModel[] | 'failed' | undefined;
     PictureComponent,
     TranslatePipe,
   ],
-  // The picture is small so that the message stays in sight above the keyboard.
   styles: ':host { display: contents }',
   template: `
     <ion-content class="page">

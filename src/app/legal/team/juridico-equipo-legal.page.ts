@@ -63,7 +63,7 @@ export default class JuridicoEquipoLegalPage {
   );
   protected readonly tab = linkedSignal<string | number>(() => this.tabs()[0].value);
 
-  /** The case's reply may come after this page has opened. */
+  /** Read again when the page below has stored the case's reply, which may come after this page has opened. */
   protected readonly team = load({
     params: () => ({ report: this.report(), version: this.teams.version() }),
     loader: ({ params }) => this.teams.read(params.report),

@@ -171,7 +171,7 @@ export class LoginPage {
     await request.catch((error) => this.alerts.alertServiceError(error));
   }
 
-  /** The sign-in is stored in the second half, so that a late answer signs nobody in who has gone back. */
+  /** The second function stores the sign-in: it does not run if the user has gone back before the answer comes. */
   protected readonly tokenAccept = task(
     async () => {
       this.track.click('validar', { eventCategory: 'codigo' });
