@@ -1,13 +1,13 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { answerAlert, button, field, followedLinks, fromMenu, tap } from './taps.ts';
+import { answerAlert, button, field, followedLinks, fromMenu, pressBack, tap } from './taps.ts';
 
 const entry = /^Universidad Brevanta/;
 
 async function fillPersonalData(page: Page) {
   await field(page, 'Correo').fill('ana+kyb@correo.mx');
-  await field(page, 'Nombre').fill('Ana Sofía2');
-  await field(page, 'Apellido').fill('Muñoz');
+  await field(page, 'Nombre').fill('Ana Sofía');
+  await field(page, 'Apellido').fill("Argüello-O'Farrill");
   await field(page, 'Fecha de nacimiento').pressSequentially('120319905');
   await expect(button(page, 'Registrarme y acceder')).toBeDisabled();
   await page.locator('ion-checkbox').tap();
@@ -51,7 +51,7 @@ test('the first visit to the benefits registers and asks for a code, the next go
     {
       correo,
       nombre: 'Ana Sofía',
-      apellido: 'Muñoz',
+      apellido: "Argüello-O'Farrill",
       fechaNacimiento: '12/03/1990',
       poliza: second.poliza,
       inciso: '0001',
@@ -113,4 +113,36 @@ test('the discounts lead through the registration, with a typed policy, and back
   await expect(page.locator('app-beneficio-pmw')).toBeHidden();
   await tap(page, 'Regresar');
   await expect(page).toHaveURL('/menu/tabs/tab1');
+});
+
+test('a mistyped address can be corrected, also on a later day', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  await sandbox({ customer: { policies: 1 } });
+  const links = await followedLinks(page);
+  await open('/kyb-registro');
+  await tap(page, /^Pólizas/);
+  await tap(page, /^\d{10}/);
+  await fillPersonalData(page);
+  await field(page, 'Correo').fill('ana@coreo.mx');
+  await tap(page, 'Registrarme y acceder');
+  await tap(page, 'Corregir correo');
+  await expect(field(page, 'Apellido')).toHaveValue("Argüello-O'Farrill");
+
+  await page.goto('/beneficios');
+  await tap(page, entry);
+  await tap(page, 'Corregir correo');
+  await pressBack(page);
+  await expect(page).toHaveURL('/beneficios');
+  await tap(page, entry);
+  await tap(page, 'Corregir correo');
+  await tap(page, /^Pólizas/);
+  await tap(page, /^\d{10}/);
+  await fillPersonalData(page);
+  await tap(page, 'Registrarme y acceder');
+  await enterCode(page, '123456');
+  await expect.poll(links).toHaveLength(1);
+  expect((await sandbox({ log: true })).log!.at(-2)!.body).toEqual({ correo: 'ana+kyb@correo.mx' });
 });

@@ -25,7 +25,7 @@ test("on Android the app signs in, gets messages and links, and uses the phone's
   });
 
   await test.step('the code is read from the SMS, and the terms open over the app', async () => {
-    android.answers['SmsCode.next'] = () => ({ value: 'Tu código es 123456' });
+    android.answers['SmsCode.next'] = () => ({ value: 'Tu código es 123456\n\napp-hash' });
     await field(page, 'Celular').fill(number);
     await tap(page, 'Enviar código');
     await expect(field(page, 'Código')).toHaveValue('123456');
@@ -107,12 +107,16 @@ test("on Android the app signs in, gets messages and links, and uses the phone's
 
   await test.step("a picked file goes to the phone's mail app", async () => {
     android.answers['EmailComposer.hasAccount'] = () => ({ hasAccount: true });
+    android.answers['Filesystem.writeFile'] = ({ directory, path }) => ({
+      uri: `file:///${String(directory).toLowerCase()}/${String(path)}`,
+    });
     await link(`robo-localizado?report=${reporte}`);
     await tap(page, /^Carpeta de investigación/);
     await pickFile(page, 'Cargar archivo', 'carpeta.pdf');
     await tap(page, 'Enviar reporte');
+    await android.called('Filesystem.writeFile', { path: 'archivo.pdf', data: btoa('%PDF-1.4') });
     await android.called('EmailComposer.open', {
-      attachments: [{ type: 'base64', name: 'archivo.pdf', path: btoa('%PDF-1.4') }],
+      attachments: [{ type: 'absolute', name: 'archivo.pdf', path: '/cache/archivo.pdf' }],
     });
   });
 

@@ -113,11 +113,11 @@ test('a tile shows a large photo, offers it again, and says when the camera is r
   await takePhotos(page, 1);
   // As Base64 text in the page, such a photo would freeze it.
   const picture = page.locator('img[src^="blob:"]').filter({ visible: true });
-  await expect(picture).toHaveJSProperty('naturalWidth', 4000);
+  await expect(picture).toHaveJSProperty('naturalWidth', 2000);
 
   await tap(page, /^Placas/);
   await tap(page, 'Ver foto');
-  await expect(page.getByRole('img', { name: 'Placas' })).toHaveJSProperty('naturalWidth', 4000);
+  await expect(page.getByRole('img', { name: 'Placas' })).toHaveJSProperty('naturalWidth', 2000);
   await expect(button(page, /^Placas/)).toBeHidden();
   await tap(page, 'Regresar');
   await expect(button(page, 'Placas Foto lista')).toBeVisible();

@@ -89,6 +89,8 @@ test('a case that fails can be asked for again, and shows nothing of another cla
   await tap(page, 'Datos de mi equipo legal');
   await expect(page.getByText('coordinador@')).toBeVisible();
   await expect(page.getByText('abogado@')).toBeHidden();
+  await tap(page, /^555 555 01/);
+  await expect.poll(links).toContainEqual(expect.stringMatching(/^tel:55555501\d\d$/));
   await tapSegment(page, 'Información');
   await expect(heading(page, 'Querella')).toBeVisible();
 });

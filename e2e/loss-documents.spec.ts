@@ -15,6 +15,19 @@ const entries = (body: any) =>
       `${item.clave} ${item.status} ${item.contenidosEnviar?.[0].fileName.replace(/\d{13}/, 'TIME') ?? '-'}`,
   );
 
+/** A JPEG of 3,000 by 1,500 pixels that says it has to be turned by a quarter, as cameras write them. */
+async function turnedPhoto(page: Page) {
+  const jpeg = await page.evaluate(async () => {
+    const canvas = new OffscreenCanvas(3000, 1500);
+    canvas.getContext('2d')!.fillRect(0, 0, 3000, 1500);
+    const blob = await canvas.convertToBlob({ type: 'image/jpeg' });
+    return [...new Uint8Array(await blob.arrayBuffer())];
+  });
+  const turned = 'ffe10022 457869660000 4d4d002a00000008 0001 0112 0003 00000001 00060000 00000000';
+  const exif = Buffer.from(turned.replaceAll(' ', ''), 'hex');
+  return Buffer.concat([Buffer.from(jpeg.slice(0, 2)), exif, Buffer.from(jpeg.slice(2))]);
+}
+
 test('documents are sent, and none is lost when sending fails', async ({ page, sandbox, open }) => {
   await sandbox({
     customer: { like: '5570000000' },
@@ -43,6 +56,36 @@ test('documents are sent, and none is lost when sending fails', async ({ page, s
   expect(body).toMatchObject({ statusCrm: 'E0007', comentarios: 'Va por ambos lados' });
   expect(entries(body)).toEqual(['GN19 C frente.pdf', 'GN19 C GN19_TIME.jpg']);
   expect(await page.evaluate(() => localStorage.getItem('doctosForm'))).toBe('submited');
+});
+
+test('large photos are sent upright and smaller, picked or taken', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  await sandbox({ customer: { like: '5570000000' } });
+  const large = await turnedPhoto(page);
+  await open('/', {
+    ...start,
+    phone: { photo: `data:image/jpeg;base64,${large.toString('base64')}` },
+  });
+  await enterReview(page, 'Documentos para pago');
+  await tap(page, /^Identificación/);
+  await pickFile(page, 'Cargar archivo', 'frente.jpeg', large);
+  await tap(page, /frente\.jpg/);
+  await tap(page, 'Tomar foto');
+  await expect(rows(page, 'Adjuntado')).toHaveCount(2);
+  await tap(page, 'Enviar');
+  await expect(page).toHaveURL(/active-reports/);
+  const [body] = bodies(await sandbox({ log: true }), 'solicitudrevision');
+  expect(entries(body)).toEqual(['GN19 C frente.jpg', 'GN19 C GN19_TIME.jpg']);
+  const files: string[] = body.checkList.map((item: any) => item.contenidosEnviar[0].file);
+  const sizes = await page.evaluate(async (files) => {
+    const blobs = await Promise.all(files.map(async (file) => (await fetch(file)).blob()));
+    const photos = await Promise.all(blobs.map((blob) => createImageBitmap(blob)));
+    return photos.map(({ width, height }, n) => [blobs[n].type, width, height]);
+  }, files);
+  expect(sizes).toEqual(Array(2).fill(['image/jpeg', 1000, 2000]));
 });
 
 test('rejected documents are replaced, and only their own claim sends them', async ({

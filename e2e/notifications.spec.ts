@@ -1,5 +1,6 @@
 import { expect, test as base } from './fixtures.ts';
 import { askCode, codeField, signOut } from './steps/sign-in.ts';
+import { fromMenu, tap } from './taps.ts';
 
 /** The customer's open claim, a collision. */
 const test = base.extend<{ reporte: string }>({
@@ -155,20 +156,31 @@ test('a released vehicle leads to its legal case', async ({ page, open, phone, r
   await expect(page).toHaveURL(`/juridico?report=${reporte}`);
 });
 
-test('two notices that close at once leave the page to screen readers', async ({
+test('two notices come one after the other', async ({ page, open, phone, reporte }) => {
+  await open();
+  await expect(page).toHaveURL('/menu/tabs/tab1');
+  for (const idNotificacion of ['JUR-ASIGAB', 'JUR-CONC'])
+    await phone('push', { idNotificacion, reporte });
+  for (const title of ['Asistencia legal', 'Proceso legal concluido']) {
+    await expect(page.locator('ion-modal')).toContainText([title]);
+    await tap(page, 'Ok');
+  }
+});
+
+test('a question and a notice that close at once leave the page to screen readers', async ({
   page,
   open,
   phone,
   reporte,
 }) => {
   await open();
-  await expect(page).toHaveURL('/menu/tabs/tab1');
-  const notices = page.locator('ion-modal');
-  for (const idNotificacion of ['JUR-ASIGAB', 'JUR-LIBVEH'])
-    await phone('push', { idNotificacion, reporte });
-  await expect(notices.filter({ visible: true })).toHaveCount(2);
-  await notices.evaluateAll((all) => all.forEach((notice: any) => notice.dismiss()));
-  await expect(notices).toHaveCount(0);
+  await expect(page.getByText(reporte)).toBeVisible();
+  const windows = page.locator('ion-alert, ion-modal');
+  await fromMenu(page, 'Cerrar sesión');
+  await phone('push', { idNotificacion: 'JUR-ASIGAB', reporte });
+  await expect(windows.filter({ visible: true })).toHaveCount(2);
+  await windows.evaluateAll((all) => all.forEach((window: any) => window.dismiss()));
+  await expect(windows).toHaveCount(0);
   await expect(page.getByRole('button', { name: 'Colisión' })).toBeVisible();
 });
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import { bodies } from './requests.ts';
-import { alert, choose, followedLinks, heading, tap, tapSegment } from './taps.ts';
+import { alert, button, choose, followedLinks, heading, tap, tapSegment } from './taps.ts';
 
 const path = 'get-oficinas-directorio';
 const names = (page: Page) => page.locator('app-office-list strong');
@@ -82,14 +82,14 @@ test('without a position, offices are found by state and by name', async ({
   await search.fill('Atlantis');
   await expect(heading(page, 'no hay resultados')).toBeVisible();
 
-  // A lost connection is told once, and never as "no results".
+  // A lost connection takes nobody's keyboard, and the same word can be searched again.
   await sandbox({ fail: { path, status: 500, always: true } });
   await search.fill('Tolu');
-  await tap(page, 'ACEPTAR');
+  await expect(button(page, 'Intentar de nuevo')).toBeVisible();
   await expect(alert(page)).toHaveCount(0);
-  await Promise.all([page.waitForResponse(new RegExp(path)), search.fill('Toluc')]);
-  await expect(page.getByText('Escribe en el campo de búsqueda')).toBeVisible();
-  await expect(alert(page)).toHaveCount(0);
+  await sandbox({ fail: [] });
+  await tap(page, 'Intentar de nuevo');
+  await expect(names(page)).toHaveText(['Toluca']);
 });
 
 test('each line of the contact page dials its own number', async ({ page, open }) => {

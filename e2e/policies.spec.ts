@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
+import settings from '../settings/sandbox.json' with { type: 'json' };
 import { expect, test } from './fixtures.ts';
-import { button, pressBack, tap, tapSegment } from './taps.ts';
+import { button, followedLinks, pressBack, tap, tapSegment } from './taps.ts';
 
 const list = '/menu/tabs/tab3/1';
 const card = (page: Page, text: string) =>
@@ -12,6 +13,7 @@ test('the policies tell their status, and a policy its data, coverages and recei
   open,
 }) => {
   const { policies } = await sandbox({ customer: { like: '5510000002' } });
+  const links = await followedLinks(page);
   await open(list);
   const states = [
     'Póliza vigente',
@@ -32,7 +34,12 @@ test('the policies tell their status, and a policy its data, coverages and recei
   await expect(page.getByText('Pagado')).toHaveCount(2);
   await tap(page, 'Regresar');
   await expect(page).toHaveURL(/tab3\/2\?refresh=\d+$/);
-  await expect(card(page, policies[0].poliza)).toBeVisible();
+
+  // An expired policy has nothing to pay, but a number to ask.
+  await card(page, policies[1].poliza).getByRole('button').tap();
+  await tapSegment(page, 'Recibos');
+  await tap(page, '800 555 0199');
+  await expect.poll(links).toEqual([`tel:${settings.CUSTOMER_LINE}`]);
 });
 
 test('sixty policies are listed and searched', async ({ page, sandbox, open }) => {

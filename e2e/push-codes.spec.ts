@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { readFileSync } from 'node:fs';
 import type { ClaimOrder } from '../sandbox/control.ts';
 import { expect, test } from './fixtures.ts';
 import { heading, tap } from './taps.ts';
@@ -76,6 +77,13 @@ const rows: Record<string, Row> = {
   CANCELADO: lossText('Acude a nuestras oficinas'),
   UNKNOWN: loss('Tu trámite de pago'),
 };
+
+test('every code of the app has a row', () => {
+  const file = new URL('../src/app/notifications/push-codes.ts', import.meta.url);
+  const codes = readFileSync(file, 'utf8').matchAll(/^ {2}'?([A-Z-]+)'?: /gm);
+  const tested = new Set(Object.keys(rows).map((name) => name.split(' ')[0]));
+  expect(tested).toEqual(new Set(Array.from(codes, ([, code]) => code).concat('UNKNOWN')));
+});
 
 async function expectShown(page: Page, text: string | RegExp, way: string, onCard = false) {
   const shown = onCard ? page.locator('app-tab1').getByText(text) : heading(page, text);

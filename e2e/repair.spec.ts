@@ -1,6 +1,7 @@
 import { expect, test } from './fixtures.ts';
 import { bodies } from './requests.ts';
-import { answerAlert, button, heading, tap } from './taps.ts';
+import settings from '../settings/sandbox.json' with { type: 'json' };
+import { answerAlert, button, followedLinks, heading, tap } from './taps.ts';
 
 const MINUTE = 60_000;
 
@@ -104,4 +105,29 @@ test('a failed load shows nothing of the claim before, and can be tried again', 
   const saved = page.waitForEvent('download');
   await tap(page, 'Ver orden');
   expect((await saved).suggestedFilename()).toBe(`Orden de admisión ${claims[1].reporte}.pdf`);
+});
+
+test('who owes only the demerit is told to call, and each number dials', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  const repair = { escenario: '8', deduciblePagado: true, pagaDemerito: true };
+  await sandbox({ customer: { policies: 1, claims: [{ state: 'repair', scene: { repair } }] } });
+  const links = await followedLinks(page);
+
+  await open('/active-reports');
+  await tap(page, /^Continuar, /);
+  await expect(page.getByText('Llama a Brevanta para pagar el demérito')).toBeVisible();
+  await tap(page, 'Llamar a Brevanta');
+  await page.getByText('Datos del taller').tap();
+  await tap(page, '(55) 5550 0142 ext. 12');
+  await page.getByText('Datos del supervisor').tap();
+  await tap(page, '555 550 0177');
+  await expect
+    .poll(links)
+    .toEqual([`tel:${settings.CLAIMS_LINE}`, 'tel:5555500142', 'tel:5555500177']);
+  await tap(page, /^Entrega Reparamos/);
+  await expect(button(page, 'Llamar a Brevanta')).toBeVisible();
+  await expect(button(page, 'Ir a pagar')).toHaveCount(0);
 });

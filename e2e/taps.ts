@@ -60,7 +60,7 @@ export const tapSegment = (page: Page, text: Name) =>
 export const pressBack = (page: Page) =>
   page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
 
-/** Taps a button that opens the file chooser, and picks a PDF. */
+/** Taps a button that opens the file chooser, and picks a file: a PDF, unless `buffer` is another. */
 export async function pickFile(
   page: Page,
   button: Name,
@@ -71,8 +71,20 @@ export async function pickFile(
   const path = test.info().outputPath(crypto.randomUUID(), name);
   await mkdir(dirname(path), { recursive: true });
   await writeFile(path, buffer);
+  // Phones refuse a chooser that is asked for too long after the tap.
+  const askedDuring = page.evaluate(
+    () =>
+      new Promise((resolve) => {
+        const { showPicker } = HTMLInputElement.prototype;
+        HTMLInputElement.prototype.showPicker = function () {
+          resolve(window.event?.type);
+          showPicker.call(this);
+        };
+      }),
+  );
   const chooser = page.waitForEvent('filechooser');
   await tap(page, button);
+  expect(await askedDuring).toBe('click');
   await (await chooser).setFiles(path);
   await expect(page.locator('ion-modal')).toHaveCount(0);
 }

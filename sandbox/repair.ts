@@ -111,7 +111,7 @@ export const workshopOperations: Operations = {
     const workshop = {
       nombre: repair.tallerAgencia === 'A' ? 'AUTOMOTRIZ DEL VALLE' : 'CARROCERIAS LA VIGA',
       direccion: 'Calz. de la Viga 1180, El Triunfo, Iztapalapa, CDMX',
-      telefono: '(55) 5550 0142',
+      telefono: '(55) 5550 0142 ext. 12',
       proveedor: 'REFACCIONES DEL CENTRO',
       nombreSupervisor: fullName(person(`${ids.reporte} supervisor`)),
       telefonoSupervisor: '5555500177',

@@ -29,6 +29,7 @@ for (const [name, value] of [
   ['userPTCRM', 'with:colon'],
   ['SECURE_STORAGE_KEY', 'ñ'.repeat(32)],
   ['PASSWORD', 'misspelt'],
+  ['MAPS_KEY', sandbox.MAPS_KEY],
 ] as const)
   test(`refuses ${name} ${JSON.stringify(value)}`, () => {
     const found = problems({ ...good, [name]: value });

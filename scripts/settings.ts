@@ -69,7 +69,7 @@ const rules: Record<string, Rule> = {
   PLACEHOLDER_PLATE: text('seven letters and digits', /^[A-Z\d]{7}$/),
   GLASS_MODEL_URL: text('a GLB file in assets/, or its HTTPS address', /^(assets|https:\/)\/\S+$/),
   GLASS_PUSH_TOKEN: text('five digits', /^\d{5}$/),
-  MAPS_KEY: text('a Google Maps key, or "" for the drawn map', /^\S*$/),
+  MAPS_KEY: text('a Google Maps key', /^\S+$/),
   MAPS_ID: text('a Google map ID, or ""', /^\S*$/),
 };
 

@@ -23,7 +23,7 @@ test('both shells are the app of the settings, in its version, and open its link
   const project = read('ios/App/App.xcodeproj/project.pbxproj');
   equal(/applicationId "(.+)"/.exec(gradle)?.[1], settings.STORE_APP_ID);
   equal(/PRODUCT_BUNDLE_IDENTIFIER = (.+);/.exec(project)?.[1], settings.STORE_APP_ID);
-  equal(/MARKETING_VERSION = (.+);/.exec(project)?.[1], version);
+  for (const [, name] of project.matchAll(/MARKETING_VERSION = (.+);/g)) equal(name, version);
   // The version gate compares this number: one left behind locks every iPhone out.
   const code = version.split('.').reduce((code: number, part: string) => code * 100 + +part, 0);
   for (const [, build] of project.matchAll(/CURRENT_PROJECT_VERSION = (.+);/g)) equal(+build, code);

@@ -51,6 +51,7 @@ export default [
     ...screen('detail', { escenario: '11.1', pagaDemerito: true }, detail),
     reaches: '/deliver-promise-repair',
   },
+  screen('detail-demerit', { escenario: '8', deduciblePagado: true, pagaDemerito: true }, detail),
   { ...screen('admision', { pedirFecha: true }, next('admision')), reaches: '/admision' },
   screen('admision-date', { pedirFecha: true }, next('admision'), async (page) => {
     await tap(page, 'Confirmar fecha');
@@ -69,6 +70,7 @@ export default [
     ),
     reaches: '/deductible-pay',
   },
+  screen('nothing-to-pay', { escenario: '8', pagaDeducible: false }, link('deductible-pay')),
   { name: 'repair-perdida-total', path: '/perdida-total' },
   linked('view-order', '28'),
   linked('entrega', '8'),

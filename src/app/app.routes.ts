@@ -6,10 +6,10 @@ import { MenuPage } from './shell/menu/menu.page';
 import { StartPage } from './shell/start/start.page';
 import { Tab4Page } from './shell/tabs/tab4.page';
 import { TabsPage } from './shell/tabs/tabs.page';
-import { AccountComponent } from './sign-in/account/account.component';
+import { AccountComponent } from './sign-in/account/account.page';
 import { LoginPage } from './sign-in/login/login.page';
-import { OnboardingComponent } from './sign-in/onboarding/onboarding.component';
-import { VersionComponent } from './sign-in/version/version.component';
+import { OnboardingComponent } from './sign-in/onboarding/onboarding.page';
+import { VersionComponent } from './sign-in/version/version.page';
 
 /** The way to a reported collision: `PreloadAfterStart` fetches these screens before all others. */
 const urgent = { urgent: true };
@@ -44,7 +44,7 @@ export const routes = [
   },
 
   // Application core
-  { path: 'show-photo', loadComponent: () => import('./shell/photo/show-photo.component') },
+  { path: 'show-photo', loadComponent: () => import('./shell/photo/show-photo.page') },
 
   // Sign-in and notifications
   { path: 'version', component: VersionComponent },

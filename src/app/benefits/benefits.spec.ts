@@ -88,4 +88,18 @@ describe('the registration', () => {
   ])('the policy %j fills %s and %s', (policy, inciso, vinUlt5) => {
     expect(fieldsOf({ poliza: '7', ...policy })).toMatchObject({ poliza: '7', inciso, vinUlt5 });
   });
+
+  it("fills in the driver whom the user entered, and the insurer's where a field is empty", () => {
+    const policy = {
+      poliza: '7',
+      inciso: '1',
+      nombreConductor: 'LUIS',
+      apePatConductor: 'PEREZ',
+      apeMatConductor: 'SOTO',
+      conductorNombre: 'Ana',
+      conductorPaterno: 'Argüello',
+      conductorMaterno: '',
+    };
+    expect(fieldsOf(policy)).toMatchObject({ nombre: 'Ana', apellido: 'Argüello SOTO' });
+  });
 });

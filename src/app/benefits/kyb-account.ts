@@ -10,8 +10,8 @@ import { onPersonChange, Session } from '../core/stores/session';
 import { Challenge, KybSignInResult } from './kyb.service';
 
 /**
- * The registered e-mail address of each person who has used this phone: the key survives a change of person. Earlier
- * versions stored one bare address, which is read as one without a number.
+ * The registered e-mail address of each person who has used this phone; a change of person does not delete this entry.
+ * Earlier versions stored a single address as a text, which is read as a row without `telefono`.
  */
 const ADDRESSES = storedKey(
   'kybCorreo',
@@ -31,10 +31,10 @@ export class KybAccount {
   private readonly pages = inject(WebPages);
   private readonly phone = inject(Session).phone;
   private readonly store = inject(SecureStorageService);
-  /** Only in memory, between a sign-in and the page of its code. */
+  /** The tokens to send with the one-time code: in memory from the sign-in until the code's page takes them. */
   private challenge: Challenge = {};
 
-  /** A task's `failed`: shows the platform's reason. */
+  /** For the option `failed` of a `task`: shows the platform's reason. */
   readonly tellRefusal = ifRefused(({ mensaje }) =>
     this.alerts.alertServiceErrorWithMsgBeneficios(mensaje || 'COMMON.TRY_LATER'),
   );
@@ -43,7 +43,7 @@ export class KybAccount {
     onPersonChange(() => this.takeChallenge());
   }
 
-  /** Undefined until the user has registered. An address without a number becomes this user's. */
+  /** Undefined until the user has registered. An address that an earlier version stored becomes this user's. */
   async email(): Promise<string | undefined> {
     const phone = this.phone();
     if (!phone) return undefined;

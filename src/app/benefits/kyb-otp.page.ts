@@ -1,5 +1,6 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { form, minLength, required } from '@angular/forms/signals';
+import { IonButton } from '@ionic/angular/ion-button';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import envelopeSimpleDuotone from '@phosphor-icons/core/duotone/envelope-simple-duotone.svg';
@@ -17,7 +18,15 @@ import { explained, KybService } from './kyb.service';
 /** Asks for the one-time code that the platform has sent by e-mail. */
 @Component({
   selector: 'app-kyb-otp',
-  imports: [FORM, HeaderComponent, IonInput, PictureComponent, TranslatePipe, WizardComponent],
+  imports: [
+    FORM,
+    HeaderComponent,
+    IonButton,
+    IonInput,
+    PictureComponent,
+    TranslatePipe,
+    WizardComponent,
+  ],
   template: `
     <app-header [heading]="'BENEFITS.OTP_TITLE' | translate" (back)="nav.backTo('/beneficios')" />
     <app-wizard
@@ -38,6 +47,13 @@ import { explained, KybService } from './kyb.service';
         [maxlength]="8"
         [formField]="form.codigoOtp"
       />
+      <ion-button
+        footer
+        fill="outline"
+        (click)="nav.replace('/kyb-registro', { origin: origin() })"
+      >
+        {{ 'BENEFITS.CORRECT_EMAIL' | translate }}
+      </ion-button>
     </app-wizard>
   `,
 })

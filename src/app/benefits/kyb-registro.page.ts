@@ -10,7 +10,6 @@ import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
 import { Policy } from '../core/backend/poliza.service';
 import { Language } from '../core/common/language';
 import { Navigation } from '../core/common/navigation';
-import { SanitizerService } from '../core/common/sanitizer.service';
 import { WebPages } from '../core/platform/web-pages';
 import { settings } from '../core/settings';
 import { Session } from '../core/stores/session';
@@ -59,11 +58,10 @@ export default class KybRegistroPage {
   private readonly offer = choiceSheet();
   private readonly pages = inject(WebPages);
   private readonly platform = inject(KybService);
-  private readonly sanitizer = inject(SanitizerService);
   protected readonly nav = inject(Navigation);
   protected readonly phone = inject(Session).phone();
 
-  /** Without any, also after a failure, the user types the policy's number. */
+  /** The policies to choose from. If there are none, or they cannot be loaded, the user types the policy's number. */
   protected readonly policies = load({
     params: () => this.phone || undefined,
     loader: async () => {
@@ -103,7 +101,6 @@ export default class KybRegistroPage {
     required(path.terminosPrivacidad);
   });
 
-  protected readonly letters = (text: string) => this.sanitizer.sanitize(text, 'soloLetras');
   protected readonly dateMask = (text: string) => maskDate(text, this.values().fechaNacimiento);
 
   protected readonly submit = task(

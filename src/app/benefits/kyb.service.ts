@@ -53,7 +53,7 @@ export class KybService {
     return addressIn(reply);
   }
 
-  /** Gives the address of the discounts' site, which may also come as a bare text. */
+  /** Gives the address of the discounts' site. It may come as a text instead of an object. */
   async getPmwUrl(correo: string): Promise<string> {
     const reply = await this.backEnd.get(kyb`asegurados/pmw/${correo}`, ServiceReply, BARE);
     return (reply.codigo === '1' && tryRead(text, reply.respuesta)) || addressIn(reply);

@@ -17,11 +17,16 @@ export const isDate = (text: string) => /^\d\d\/\d\d\/\d{4}$/.test(text) && !!re
 /** The platform takes only policies in these states. */
 export const isEligible = ({ estatus }: Policy) => estatus === 'REVISAR' || estatus === 'PROCEDE';
 
-/** The fields of the form that a chosen policy fills. */
+/** The fields of the form that a chosen policy fills. The driver whom the user entered comes before the insurer's. */
 export const fieldsOf = (policy: Policy) => ({
   poliza: policy.poliza,
-  nombre: policy.nombreConductor ?? '',
-  apellido: `${policy.apePatConductor ?? ''} ${policy.apeMatConductor ?? ''}`.trim(),
+  nombre: policy.conductorNombre || policy.nombreConductor || '',
+  apellido: [
+    policy.conductorPaterno || policy.apePatConductor,
+    policy.conductorMaterno || policy.apeMatConductor,
+  ]
+    .filter(Boolean)
+    .join(' '),
   inciso: policy.inciso.trim().slice(-4).padStart(4, '0'),
   vinUlt5: String(policy.vin || policy.noSerie || '')
     .trim()

@@ -194,7 +194,7 @@ export const SERVICES: Service[] = [
     icon: { tireDuotone },
     tipoBeneficio: 'LLANTAS',
     tipoLugar: 'withPolicy',
-    titles: { tituloSeguir: 'Llanta', tituloMapa: 'Cambio de llanta' },
+    titles: { tituloSeguir: 'Cambio de llanta', tituloMapa: 'Cambio de llanta' },
     questions: [
       { name: 'birloSeguridad', text: 'LLANTA_ASISTENCIA.HAVE_SECURITY_LUG' },
       {

@@ -10,13 +10,13 @@ const COORDINATOR = storedKey('coordinador', LegalTeamContact);
 const MANAGER = storedKey('gerente', LegalTeamContact);
 const NOTES = storedKey('notas', LegalStatusRow);
 
-/** The claim and the person whom the four keys above belong to. */
+/** Says which claim and which person the four entries above are about. */
 const Owner = fields({ reporte: text, telefono: text });
 const OWNER = storedKey('equipoLegalDe', Owner);
 
 /**
- * The contacts and notes of the legal case that was read last. Each method queues all its store operations at once,
- * so that those of two claims never mix.
+ * The contacts and notes of the legal case that was read last. The store works through its operations in order. Each
+ * method starts all of its own before it waits for one, so that no other call comes between them.
  */
 @Injectable({ providedIn: 'root' })
 export class LegalTeamStore {
@@ -27,7 +27,7 @@ export class LegalTeamStore {
   /** Changes with each `save`. */
   readonly version = this.count.asReadonly();
 
-  /** What the team lacks stays from the same claim's earlier reading, never from another's. */
+  /** A member whom `team` lacks stays as stored, if that was for the same claim; otherwise the entry is emptied. */
   save(reporte: string, team: LegalTeam): void {
     const telefono = this.session.phone();
     let isSameClaim = false;

@@ -132,6 +132,7 @@ export class NotificationsService {
   private async pushModalNotification(dataModal: LegalNotice): Promise<void> {
     const { ModalPushComponent, textOf } = await import('./modal-push.component');
     const title = textOf(dataModal, '_TITLE');
-    await this.windows.notice(ModalPushComponent, title, { componentProps: { dataModal } });
+    // Not awaited: it may have to wait for another notice, and later messages must not.
+    void this.windows.notice(ModalPushComponent, title, { componentProps: { dataModal } });
   }
 }

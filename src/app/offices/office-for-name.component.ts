@@ -1,4 +1,4 @@
-import { Component, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
+import { Component, inject, linkedSignal, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -7,10 +7,10 @@ import magnifyingGlassBold from '@phosphor-icons/core/bold/magnifying-glass-bold
 import buildingOfficeDuotone from '@phosphor-icons/core/duotone/building-office-duotone.svg';
 import magnifyingGlassDuotone from '@phosphor-icons/core/duotone/magnifying-glass-duotone.svg';
 import { OfficeLocationModel, OfficesService } from '../core/backend/offices.service';
-import { AlertsService } from '../core/common/alerts.service';
 import { OneLinePipe } from '../core/common/pipes';
 import { useIcons } from '../core/ui/icons';
 import { load } from '../core/ui/load';
+import { LoadComponent } from '../core/ui/load.component';
 import { PictureComponent } from '../core/ui/picture.component';
 import { OfficeListComponent } from './office-list.component';
 import { deleteNumber } from './office-texts';
@@ -26,12 +26,12 @@ type Outcome = OfficeLocationModel[] | 'failed' | undefined;
     IonContent,
     IonIcon,
     IonInput,
+    LoadComponent,
     OfficeListComponent,
     OneLinePipe,
     PictureComponent,
     TranslatePipe,
   ],
-  // The picture is small so that the message stays in sight above the keyboard.
   styles: ':host { display: contents }',
   template: `
     <ion-content class="page">
@@ -48,12 +48,14 @@ type Outcome = OfficeLocationModel[] | 'failed' | undefined;
         <small>{{ 'SEARCH_OFFICE.SEARCH_RESULTS' | translate }}</small>
       </div>
       @let found = outcome();
-      @if (found !== 'failed' && found?.length) {
+      @if (found === 'failed') {
+        <app-load [of]="search" />
+      } @else if (found?.length) {
         <app-office-list [offices]="found!" [attr.aria-busy]="search.isLoading()" />
       } @else {
         <section class="state" role="status">
           <app-picture [icons]="picture" [busy]="search.isLoading()" />
-          @if (found && found !== 'failed') {
+          @if (found) {
             <h2>{{ 'SEARCH_OFFICE.NO_RESULTS' | translate }}</h2>
             <p>{{ 'SEARCH_OFFICE.NO_RESULTS_SUBTITLE' | translate | oneLine }}</p>
           } @else {
@@ -78,7 +80,7 @@ export class OfficeForNameComponent {
     loader: async ({ params }) => (await this.directory.getOfficesByName(params)).map(deleteNumber),
   });
 
-  /** Stays while the next letter's search runs: the list does not flicker, and a run of failures is told once. */
+  /** Stays while the next letter's search runs, so that the list does not flicker. */
   protected readonly outcome = linkedSignal<Outcome | 'waiting', Outcome>({
     source: () => {
       if (this.search.isLoading()) return 'waiting';
@@ -86,13 +88,6 @@ export class OfficeForNameComponent {
     },
     computation: (now, previous) => (now === 'waiting' ? previous?.value : now),
   });
-
-  constructor() {
-    const alerts = inject(AlertsService);
-    effect(
-      () => this.outcome() === 'failed' && untracked(() => void alerts.tell('ALERTS.TRY_LATER')),
-    );
-  }
 
   /** One to three characters are too few to search by, and leave the last result in place. */
   protected checkInputValues(text: string): void {

@@ -8,7 +8,7 @@ import { SheetDirective } from '../core/ui/sheet.directive';
 const CLAIMS = 'Atención Comercial y Siniestros';
 export const COMMERCIAL = 'Atención Comercial';
 
-/** Every office does commercial business, so that type keeps them all. */
+/** The offices of this type. Every office does commercial business; some attend claims as well. */
 export const ofType = (offices: OfficeLocationModel[] = [], type: string) =>
   offices.filter(({ atencionSiniestro }) => type !== CLAIMS || atencionSiniestro);
 

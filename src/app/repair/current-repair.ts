@@ -38,11 +38,12 @@ export class CurrentRepair {
     if (this.current()?.reporte !== reporte) this.current.set(undefined);
     const nombre = (await this.policies.detail(poliza))?.nombreAsegurado ?? '';
     const snapshot = await this.store.getItem(repairKey(reporte));
+    const stored = snapshot?.fechaIngreso ?? '';
     const { pedirFecha, fecha } =
-      dateConfirmed && snapshot
+      dateConfirmed && stored
         ? { pedirFecha: true, fecha: '' }
         : await this.client.postConsultDate(reporte);
-    const fechaIngreso = pedirFecha ? (snapshot?.fechaIngreso ?? '') : fecha;
+    const fechaIngreso = pedirFecha ? stored : fecha;
 
     const body = { fechaIngreso, nombre, telefono: this.session.phone() };
     const repair = await this.client.postRepairEntryReports(reporte, body);
@@ -54,13 +55,15 @@ export class CurrentRepair {
     const record = {
       ...reply,
       reporte: reply.reporte || reporte,
-      needsEntryDate: pedirFecha && !snapshot && !SCENARIOS.get(escenario)?.needsNoEntryDate,
+      needsEntryDate: pedirFecha && !stored && !SCENARIOS.get(escenario)?.needsNoEntryDate,
       entryDate: fechaIngreso,
       insuredName: nombre,
     };
     this.current.set(record);
     const mensaje = this.language.text(scenarioOf(record).message ?? '');
-    if (record.needsEntryDate) this.reporte.changeCard(reporte, { mensajeReparacion: mensaje });
+    // Without a snapshot, the claim counts as one whose repair has not begun.
+    if (record.needsEntryDate && !snapshot)
+      this.reporte.changeCard(reporte, { mensajeReparacion: mensaje });
     else await this.keep(reporte, { escenario, fechaIngreso, mensaje });
     return record;
   }

@@ -1,17 +1,21 @@
 import { Component } from '@angular/core';
 import { contactsOf } from './explanation/contacts';
-import { Explain } from './explanation/explanation';
+import { distinct, Explain } from './explanation/explanation';
 import { ExplanationComponent } from './explanation/explanation.component';
+import { paymentActions } from './payment/payable';
 import { serverScenario } from './scenarios';
 
 const explain: Explain = (repair) => {
   const scenario = serverScenario(repair);
   const detail = scenario.detail?.(repair);
-  if (!detail || scenario.detailOnly || !scenario.stages.length) return detail;
-  const { cards, call } = contactsOf(repair, scenario);
-  // Two buttons must not read the same.
-  const isNew = !detail.actions?.some((action) => action && action.text === call?.text);
-  return { ...detail, contacts: cards, actions: [...(detail.actions ?? []), isNew && call] };
+  if (!detail) return undefined;
+  const noContacts = scenario.detailOnly || !scenario.stages.length;
+  const { cards, call } = contactsOf(repair, noContacts ? { noContacts } : scenario);
+  return {
+    ...detail,
+    contacts: cards,
+    actions: distinct([...paymentActions(repair), ...(detail.actions ?? []), call]),
+  };
 };
 
 /** Explains the dashboard's current stage: its dates, its amounts and whom to ask. */

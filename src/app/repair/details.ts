@@ -10,8 +10,8 @@ import wrenchDuotone from '@phosphor-icons/core/duotone/wrench-duotone.svg';
 import type { TextKey } from '../core/common/language';
 import { PhoneNumberPipe } from '../core/common/pipes';
 import { settings } from '../core/settings';
-import { amountsDue, goToPay } from './explanation/amounts';
-import { callBrevanta } from './explanation/contacts';
+import { amountsDue } from './explanation/amounts';
+import { callBrevanta, callPlace } from './explanation/contacts';
 import {
   bold,
   dateRow,
@@ -133,11 +133,6 @@ const IN_PROGRESS = 'DELIVER_PROMISE.REPAIR_IN_PROGRESS';
 const ON_THE_WAY = 'DELIVER_PROMISE.PARTS_ON_THE_WAY';
 const ABOUT_TO_BE_SENT = 'DELIVER_PROMISE.PARTS_ABOUT_TO_BE_SENT';
 const ASK_WORKSHOP = 'DELIVER_PROMISE.CHECK_WITH_WORKSHOP_ENTRY_DATE';
-const ASK_AGENCY = [
-  'DELIVER_PROMISE.CHECK_STATUS_1',
-  'DELIVER_PROMISE.CHECK_STATUS_2',
-  'DELIVER_PROMISE.CHECK_STATUS_3',
-];
 const AGENCY_HAS_PARTS = [
   'DELIVER_PROMISE.CHECK_AGENCY_PARTS_STATUS',
   '.',
@@ -151,7 +146,15 @@ const WE_ARE_REPAIRING = ['DELIVER_PROMISE.REPAIRING_VEHICLE_1', '.'];
 const ESTIMATED_WEEK = 'DELIVER_PROMISE.WEEK_ESTIMATED_DELIVERY';
 const ESTIMATED_DATE = 'DELIVER_PROMISE.DATE_ESTIMATED_DELIVERY';
 const PROOF_AT_DELIVERY = 'DELIVER_PROMISE.FOR_DELIVERY_WITH_PAYMENT';
-const PROOF_TO_AGENCY = 'DELIVER_PROMISE.AFTER_DEDUCTIBLE_PAYMENT';
+
+const askAgency = (r: Repair) =>
+  !r.hasPromise &&
+  !r.isWorkshop && [
+    'DELIVER_PROMISE.CHECK_STATUS_1',
+    'DELIVER_PROMISE.CHECK_STATUS_2',
+    'DELIVER_PROMISE.CHECK_STATUS_3',
+  ];
+const proofToAgency = (r: Repair) => r.pagaDeducible && 'DELIVER_PROMISE.AFTER_DEDUCTIBLE_PAYMENT';
 
 /** What the proof of payment is for: in Spanish, and as a dictionary key. */
 function paidItems({ pagaDeducible, pagaDemerito }: Repair): [spanish: string, key: string] {
@@ -161,16 +164,11 @@ function paidItems({ pagaDeducible, pagaDemerito }: Repair): [spanish: string, k
   return pagaDemerito ? ['demérito', 'DELIVER_PROMISE.DEMERIT'] : ['', ''];
 }
 
-const hasAmounts = (r: Repair) => r.pagaDeducible || r.pagaDemerito;
+/** The amounts below these sentences, for whoever has something to pay. */
+const payment = (r: Repair, ...lines: Optional<Words>[]) =>
+  (r.pagaDeducible || r.pagaDemerito) && { lines, amounts: amountsDue(r) };
 
-/** The amounts below these sentences, and the way to pay while neither amount is paid. */
-const payment = (r: Repair, ...lines: Optional<Words>[]): Partial<Explanation> => ({
-  payment: { lines, amounts: amountsDue(r) },
-  actions: [r.pagaDeducible && !r.deduciblePagado && !r.demeritoPagado && goToPay(r)],
-  params: { txtPaid: paidItems(r)[0] },
-});
-
-/** A concluded valuation. It speaks of payment only when there is something to pay. */
+/** A concluded valuation. */
 const valued = (
   r: Repair,
   lines: Optional<Line>[],
@@ -179,7 +177,8 @@ const valued = (
   picture: PARTS,
   title: VALUED,
   lines,
-  ...(hasAmounts(r) && payment(r, ...proof)),
+  payment: payment(r, ...proof),
+  params: { txtPaid: paidItems(r)[0] },
 });
 
 const fromDate = (r: Repair) =>
@@ -194,7 +193,7 @@ export const partsOrdered: Detail = (r) =>
       DIVIDER,
       !r.isWorkshop && AGENCY_HAS_PARTS,
     ],
-    [PROOF_AT_DELIVERY, PROOF_TO_AGENCY],
+    [PROOF_AT_DELIVERY, proofToAgency(r)],
   );
 
 export const partsWithWeek: Detail = (r) => {
@@ -230,7 +229,7 @@ export const partsWithDate: Detail = (r) =>
       r.hasPromise && AGENCY_HAS_PARTS,
       r.banderaHoras === '0' && DATE_SOON,
     ],
-    [PROOF_TO_AGENCY],
+    [proofToAgency(r)],
   );
 
 export const partsBeforeEntry: Detail = (r) =>
@@ -242,7 +241,7 @@ export const partsBeforeEntry: Detail = (r) =>
       DIVIDER,
       !r.isWorkshop && AGENCY_RESPONSIBLE,
     ],
-    [PROOF_TO_AGENCY],
+    [proofToAgency(r)],
   );
 
 export const entryBySupervisor: Detail = (r) =>
@@ -267,16 +266,12 @@ export const partsComplete: Detail = (r) =>
 export const entryByAgency: Detail = (r) =>
   valued(
     r,
-    [!r.hasPromise && ASK_AGENCY, r.isWorkshop && ASK_WORKSHOP, DIVIDER, AGENCY_RESPONSIBLE],
-    [!r.isWorkshop && PROOF_TO_AGENCY],
+    [askAgency(r), r.isWorkshop && ASK_WORKSHOP, DIVIDER, AGENCY_RESPONSIBLE],
+    [!r.isWorkshop && proofToAgency(r)],
   );
 
 export const partsUnsent: Detail = (r) =>
-  valued(
-    r,
-    [ABOUT_TO_BE_SENT, !r.hasPromise && ASK_AGENCY, LOOK_AGAIN, DIVIDER, AGENCY_RESPONSIBLE],
-    [],
-  );
+  valued(r, [ABOUT_TO_BE_SENT, askAgency(r), LOOK_AGAIN, DIVIDER, AGENCY_RESPONSIBLE], []);
 
 const waitingForShipment =
   (...more: Words[]): Detail =>
@@ -297,7 +292,7 @@ export const shipmentPending = waitingForShipment();
 export const agencyShipmentPending = waitingForShipment(AGENCY_RESPONSIBLE);
 
 export const partsShipped: Detail = (r) =>
-  valued(r, [ON_THE_WAY, !r.hasPromise && ASK_AGENCY, fromDate(r), LOOK_AGAIN]);
+  valued(r, [ON_THE_WAY, askAgency(r), fromDate(r), LOOK_AGAIN]);
 
 export const readyForEntry: Detail = (r) =>
   valued(r, [
@@ -311,11 +306,7 @@ export const readyForEntry: Detail = (r) =>
   ]);
 
 const started = (r: Repair, date?: Optional<Line>): Explanation => ({
-  ...valued(r, [
-    !r.hasPromise && ASK_AGENCY,
-    ['DELIVER_PROMISE.REPAIR_STARTED_1', 'DELIVER_PROMISE.REPAIR_STARTED_2'],
-    date,
-  ]),
+  ...valued(r, [['DELIVER_PROMISE.REPAIR_STARTED_1', 'DELIVER_PROMISE.REPAIR_STARTED_2'], date]),
   picture: REPAIRING,
 });
 export const repairStarted: Detail = (r) => ({ ...started(r), title: undefined });
@@ -362,7 +353,12 @@ export const repairingAtAgency: Detail = (r) => ({
     DIVIDER,
     AGENCY_HAS_PARTS,
   ],
-  ...payment(r, 'DELIVER_PROMISE.AFTER_DEDUCTIBLE_DEMERIT_PAYMENT'),
+  payment: payment(
+    r,
+    r.pagaDeducible && r.pagaDemerito
+      ? 'DELIVER_PROMISE.AFTER_DEDUCTIBLE_DEMERIT_PAYMENT'
+      : proofToAgency(r),
+  ),
 });
 
 // Delivery
@@ -378,11 +374,8 @@ export const repaired: Detail = (r) => ({
       'DELIVER_GENERAL.CALL_TO_COORDINATE',
     ],
   ],
-  payment: hasAmounts(r) && {
-    lines: [['DELIVER_GENERAL.FOR_DELIVERY', paidItems(r)[0]]],
-    amounts: amountsDue(r),
-  },
-  actions: [!r.deduciblePagado && goToPay(r)],
+  payment: payment(r, ['DELIVER_GENERAL.FOR_DELIVERY', paidItems(r)[0]]),
+  actions: [callPlace(r)],
 });
 
 export const delivered: Detail = (r) => ({

@@ -4,6 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import es from '../../assets/i18n/es.json';
 import { repairKey } from '../claims/report-card';
 import { accepted, fakeInsurer } from '../core/backend/fake-insurer.testing';
+import { Navigation } from '../core/common/navigation';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
 import AdmisionPage from './admission/admision.page';
@@ -14,6 +15,7 @@ import EntregaPage from './parts/entrega.page';
 import { GruaDeliverComponent } from './parts/grua-deliver.component';
 import PagoRefaccionesPage from './parts/pago-refacciones.page';
 import SinRefaccionesPage from './parts/sin-refacciones.page';
+import DeductiblePayPage from './payment/deductible-pay.page';
 import { PaymentCashDeductibleComponent } from './payment/payment-cash-deductible.component';
 import { SCENARIOS } from './scenarios';
 import PagoDanosPage from './valuation/pago-danos.page';
@@ -128,11 +130,22 @@ it.each<[string, object, string, string?]>([
   ['11.3', {}, 'en camino Revisa con el taller', 'Fecha estimada'],
   ['11.3', { fechaPromesaMasPeriodo: '' }, 'Fecha estimada de entrega: 20 de junio'],
   ['13.2', {}, 'responsabilidad de la agencia', '$'],
-  ['14.2', { demeritoPagado: true }, 'pago de tu deducible.', 'Ir a pagar'],
+  [
+    '12.3',
+    { fechaPromesa: '' },
+    'Revisa con el taller la fecha de ingreso',
+    'Revisa con la agencia',
+  ],
+  ['14.2', {}, 'Iniciamos la reparación de tu vehículo. Fecha estimada'],
+  ['14.2', { fechaPromesa: '', tallerAgencia: 'A' }, 'Iniciamos', 'fecha de ingreso'],
   ['15', { tallerAgencia: 'A' }, 'Comunícate con la agencia para coordinar'],
   ['16', {}, 'Semana estimada de entrega:', 'Datos del taller'],
   ['16.4', { pagaDemerito: true }, 'del pago de tu deducible y demérito. Monto de deducible'],
+  ['16.1', {}, 'El envío de las refacciones presenta un atraso'],
   ['16.2', {}, 'LA VIGA', '5550142'],
+  ['17.2', {}, 'pago del deducible envia tus comprobantes'],
+  ['17.2', { pagaDemerito: true }, 'pago del deducible y demérito envia'],
+  ['17.2', { pagaDeducible: false }, 'Reparación en proceso', 'comprobantes'],
   ['37', {}, 'Nueva fecha estimada de entrega: 08 de junio 01 de julio'],
   ['22', { pagaDeducible: false }, '$ 900.00', 'Será descontado'],
   ['27', { fechaPromesaMasPeriodo: '' }, 'A partir del 10 de junio'],
@@ -145,8 +158,41 @@ it.each<[string, object, string, string?]>([
   expect(text).not.toContain(unsaid);
 });
 
+it.each<[string, object, { link?: true; call?: true }]>([
+  ['8', {}, { link: true }],
+  ['8', { pagaDeducible: false }, {}],
+  ['8', { deduciblePagado: true }, {}],
+  ['8', { montoDeducible: '' }, {}],
+  ['8', { pagaDemerito: true }, { link: true, call: true }],
+  ['8', { pagaDemerito: true, demeritoPagado: true }, { link: true }],
+  ['8', { pagaDemerito: true, deduciblePagado: true }, { call: true }],
+  ['8', { pagaDemerito: true, pagaDeducible: false }, { call: true }],
+  ['12', {}, { link: true }],
+  ['17', {}, { link: true }],
+  ['1', {}, {}],
+  ['13.1', { pagaDemerito: true }, {}],
+  ['21', {}, {}],
+])(
+  'scenario %s with %o is paid by %o, says each page',
+  async (escenario, fields, { link, call }) => {
+    answer({ ...FULL, ...fields, escenario });
+    const dashboard = await textOf(ReparacionIngresoPage);
+    expect(dashboard.includes('Paga el deducible')).toBe(!!link);
+    expect(dashboard.includes('Llama a Brevanta para pagar el demérito')).toBe(!!call);
+    const detail = await textOf(PAGES[SCENARIOS.get(escenario)!.opens]);
+    expect(detail.includes('Ir a pagar')).toBe(!!link);
+    expect(detail.includes('Para pagarlo, llama a Brevanta')).toBe(!!call);
+    const toForm = vi.spyOn(TestBed.inject(Navigation), 'replace').mockResolvedValue();
+    const payment = await textOf(DeductiblePayPage);
+    expect(payment.includes(es.DEDUCTIBLE_PAY.NOTHING_OWED)).toBe(!link);
+    expect(toForm).toHaveBeenCalledTimes(link ? 1 : 0);
+  },
+);
+
 it.each([
   ['7', true, undefined, '', undefined],
+  ['7', true, '', '', 'Confirmar fecha de ingreso'],
+  ['27', true, '', '', 'Evaluando daños de tu vehículo'],
   ['27', true, undefined, '', 'Evaluando daños de tu vehículo'],
   ['11.1', true, '01/03/2017', '01/03/2017', 'En espera de refacciones'],
   ['2', false, '01/03/2017', '07/06/2022', ''],
@@ -154,9 +200,11 @@ it.each([
   'scenario %s, date asked: %s, stored: %s, sends "%s"',
   async (escenario, pedirFecha, stored, fechaIngreso, mensaje) => {
     const [store, key] = [TestBed.inject(SecureStorageService), repairKey(CLAIM.reporte)];
-    if (stored) await store.setItem(key, { escenario: '1', fechaIngreso: stored, mensaje: 'Old' });
+    if (stored !== undefined)
+      await store.setItem(key, { escenario: '1', fechaIngreso: stored, mensaje: 'Old' });
     answer({ escenario }, { pedirFecha, fecha: '07/06/2022' });
-    expect(await load()).toMatchObject({ escenario, needsEntryDate: mensaje === undefined });
+    const needsEntryDate = escenario === '7';
+    expect(await load()).toMatchObject({ escenario, needsEntryDate });
     expect(insurer.sent('consulta-reparacion')[0].body).toMatchObject({ fechaIngreso });
     expect(await store.getItem(key)).toEqual(
       mensaje === undefined ? null : { escenario, fechaIngreso, mensaje },

@@ -14,7 +14,6 @@ import { AlertsService } from '../core/common/alerts.service';
 import { FilePicker } from '../core/common/file-picker';
 import { Navigation } from '../core/common/navigation';
 import { anything } from '../core/common/shapes';
-import { toBase64 } from '../core/platform/base64';
 import { Mail } from '../core/platform/mail';
 import { settings } from '../core/settings';
 import { storedKey } from '../core/stores/keys';
@@ -108,7 +107,7 @@ export default class RoboLocalizadoPage {
       to: this.email,
       subject: `ZINTRA AVP REPORTE ${report}`,
       body: `Se adjunta carpeta de investigación, del reporte ${report}.`,
-      attachment: { name: 'archivo.pdf', content: await toBase64(file) },
+      attachment: { name: 'archivo.pdf', content: file },
     });
     // The mail app does not tell whether the message was sent or thrown away.
     const answer = await this.alerts.ask('ROBO.WAS_MAIL_SENT', '', [

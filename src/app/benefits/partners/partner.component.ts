@@ -77,7 +77,7 @@ export class PartnerComponent {
     else site();
   }
 
-  /** The step's number marks it already; a list inside a step keeps its bullets. */
+  /** The steps are numbered, so a text with a single bullet loses it. A text with several is a list and keeps them. */
   protected withoutLoneBullet(text: string): string {
     return text.replace(/^• (?!.*•)/, '');
   }

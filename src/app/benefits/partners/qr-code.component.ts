@@ -1,10 +1,10 @@
 import { Component, computed, input } from '@angular/core';
 import { create } from 'qrcode';
 
-/** The white border that a scanner needs, in modules. */
+/** The width of the white border that a scanner needs, in squares of the code. */
 const MARGIN = 4;
 
-/** Drawn at run time, so that it holds whatever address the deployment's settings give. */
+/** A QR code. It is drawn by the app, not a picture file, because its address is a setting of the build. */
 @Component({
   selector: 'app-qr-code',
   styles: 'svg { display: block; background: #fff }',

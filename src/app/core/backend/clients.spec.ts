@@ -4,7 +4,6 @@ import { AuthService } from './auth.service';
 import { ColisionService } from './colision.service';
 import { GruaService } from './grua.service';
 import { PolizaService } from './poliza.service';
-import { ifRefused } from './refusal';
 import { tokenInterceptor } from './token.interceptor';
 
 const { spawn } = process.getBuiltinModule('node:child_process');
@@ -15,19 +14,90 @@ let claims: ColisionService;
 let help: GruaService;
 
 const form = new FormData();
-const record = { telefono: '55', poliza: '7', reporte: '9', preguntas: {} } as any;
+const phone = { telefono: '5500000055', uuid: 'u', hash: '', whats: true };
+const token = { token: 't', uuid: 'u' };
+const policy = {
+  poliza: '7',
+  inciso: '1',
+  noSerie: '00007',
+  token: 't',
+  tipoDispositivo: 'ANDROID',
+  alias: '',
+  uuid: 'u',
+  numeroTelefono: '55',
+  placa: '',
+  color: '',
+};
+const linkedPolicy = {
+  ...policy,
+  nombreConductor: 'ANA',
+  apePatConductor: 'SOTO',
+  apeMatConductor: 'RUIZ',
+  ingresoCondicionesGenerales: false,
+};
+const unlinked = { poliza: '7', inciso: '1', numPoliza: 1, telefono: '55' };
+const conditions = { poliza: '040000000007000', destino: 'W', telefono: '55', copia: '' };
+const driver = {
+  nombreCond: 'ANA',
+  apCond: 'SOTO',
+  amCond: 'RUIZ',
+  telefono: '55',
+  latitud: '19.4',
+  longitud: '-99.1',
+  usuCab: 'ZINTRA',
+};
+const collision = {
+  ...driver,
+  poliza: '0000000007',
+  inciso: '0001',
+  tipoBeneficio: 'COLISION',
+  preguntas: {
+    fechaHora: '31/01/2026 08:30',
+    comoOcurrio: 1,
+    tercero: false,
+    lesionados: false,
+    grua: false,
+  },
+} as const;
+const jumpStart = {
+  ...driver,
+  tipoBeneficio: 'PASO_CORRIENTE',
+  km: '',
+  preguntas: { intentoPasar: true },
+} as const;
+const jumpStartWithPolicy = { ...jumpStart, poliza: '0000000007', inciso: '0001' };
+const jumpStartWithCar = {
+  ...jumpStart,
+  marca: 'NISSAN',
+  modelo: '2020',
+  color: 'ROJO',
+  tipo: 'VERSA',
+  placas: 'ABC123',
+  descripcion: '',
+};
+const express = {
+  edad: '30',
+  sexo: 'F',
+  correo: 'ana@correo.mx',
+  reporte: '9',
+  narracion: '',
+  km: '',
+  trans: '',
+  zona: '',
+  tipo: '',
+} as const;
 const photos = [{ contenido: 'AA==', nombreArchivo: 'Placas', tipoFoto: 'GN', subTipoFoto: 'K' }];
 const today = new Date().toLocaleDateString('en-GB').replaceAll('/', '-');
 
 const requests: [request: string, run: () => Promise<unknown>, body?: unknown][] = [
-  ['POST agentes/registro/telefono', () => auth.registerPhone(record), record],
+  ['POST agentes/registro/telefono', () => auth.registerPhone(phone), phone],
   [
     'GET agentes/solicita-token/uuid/u/telefono/55/hash/a/+',
     () => auth.requestToken('55', 'u', 'a/+'),
   ],
   ['GET agentes/solicita-token/uuid/u/telefono/55', () => auth.requestTokenWithoutHash('55', 'u')],
-  ['GET agentes/confirmar-token/token/%20123/uuid/u', () => auth.confirmToken('123', 'u')],
-  ['POST agentes/actualiza/token/', () => auth.updateTokenFb(record), record],
+  ['GET agentes/confirmar-token/token/%20123456/uuid/u', () => auth.confirmToken('123456', 'u')],
+  ['POST agentes/actualiza/token/', () => auth.updateTokenFb(token), token],
   [
     'PUT agentes/actualiza/token/telefono/',
     () => auth.updateTokenPhone('t', '55'),
@@ -45,15 +115,15 @@ const requests: [request: string, run: () => Promise<unknown>, body?: unknown][]
   ],
   ['GET agentes/consulta-numero-incisos/poliza/7', () => policies.consultSubsectionPolicy('7')],
   ['GET agentes/descrga-poliza/poliza/7/inciso/1', () => policies.getdownPolicy('7', '1')],
-  ['POST agentes/registro/poliza', () => policies.savePolicy(record), record],
-  ['POST agentes/registro/poliza', () => policies.savePolicyReportNum(record), record],
-  ['POST agentes/eliminar/poliza/telefono', () => policies.deletePolicy(record), record],
+  ['POST agentes/registro/poliza', () => policies.savePolicy(linkedPolicy), linkedPolicy],
+  ['POST agentes/registro/poliza', () => policies.savePolicyReportNum(policy), policy],
+  ['POST agentes/eliminar/poliza/telefono', () => policies.deletePolicy(unlinked), unlinked],
   ['POST agentes/obtieneDatosImagen', () => policies.uploadData(form), form],
   ['GET agentes/documentosAjuste/reporte/9', () => policies.getUrlAdjustDocument('9')],
   [
     'POST vosmera/consulta-condiciones-genenerales',
-    () => policies.registerGeneralConditions(record),
-    record,
+    () => policies.registerGeneralConditions(conditions),
+    conditions,
   ],
   [
     'GET vosmera/consulta-condiciones-generales/poliza/7/inciso/1/endoso/000',
@@ -65,7 +135,7 @@ const requests: [request: string, run: () => Promise<unknown>, body?: unknown][]
     () => policies.getPolicyFromSerialNumber('../3G 1'),
   ],
 
-  ['POST vosmera/alta-reporte', () => claims.postColisionReport(record), record],
+  ['POST vosmera/alta-reporte', () => claims.postColisionReport(collision), collision],
   ['GET agentes/tronco-comun/telefono/55', () => claims.getCommonBase('55')],
   [
     'GET agentes/consulta-siniestro-abierto/poliza/7/inciso/1',
@@ -83,21 +153,25 @@ const requests: [request: string, run: () => Promise<unknown>, body?: unknown][]
     () => claims.updatePosition('19.4', '-99.1', '9'),
     {},
   ],
-  ['PUT vosmera/ajuste-express/actuajuste', () => claims.updateExpressAdjust(record), record],
+  ['PUT vosmera/ajuste-express/actuajuste', () => claims.updateExpressAdjust(express), express],
   ['PUT vosmera/ajuste-express/reporte/9/status/5', () => claims.updateExpressStatus('9', 5), {}],
 
-  ['POST vosmera/alta-reporte', () => help.altaAsistenciaServicio('grua', record), record],
+  [
+    'POST vosmera/alta-reporte',
+    () => help.altaAsistenciaServicio('corriente', jumpStartWithPolicy),
+    jumpStartWithPolicy,
+  ],
   [
     'POST vosmera/avb-sin-poliza',
-    () => help.altaAsistenciaServicioSinPoliza('llanta', record),
-    record,
+    () => help.altaAsistenciaServicioSinPoliza('corriente', jumpStartWithCar),
+    jumpStartWithCar,
   ],
   ['GET agentes/consultaAV/9', () => help.getGruaInfo('9')],
   ['POST agentes/guarda-imagenes-morla/reporte/9', () => help.postImagesGrua('9', photos), photos],
   ['POST agentes/guarda-imagenes-morla/reporte/9', () => help.postImagesGrua('9', []), []],
 ];
 
-/** The sandbox answers with an error what it does not know and what is signed wrongly. */
+/** The sandbox answers with an error what it does not know and what is signed wrongly, and refuses a wrong body. */
 describe('The sandbox understands', () => {
   let sandbox: ReturnType<typeof spawn>;
   let origin: string;
@@ -120,7 +194,10 @@ describe('The sandbox understands', () => {
     );
     await order({
       phone: '55',
-      customer: { policies: [{ poliza: '7' }], claims: [{ reporte: '9' }] },
+      customer: {
+        policies: [{ poliza: '7', vin: '3G1TA5AF4DL100007', conditions: 'whatsapp' }],
+        claims: [{ reporte: '9' }],
+      },
     });
   });
   afterAll(() => sandbox.kill());
@@ -136,14 +213,16 @@ describe('The sandbox understands', () => {
   });
 
   it.each(requests)('%s', async (request, run, body = null) => {
-    await run().catch(ifRefused(() => undefined));
+    await run();
     expect(sent).toEqual([[request, body]]);
   });
 
   it('a registration that is answered with the number 1, and a provider without a place', async () => {
     const respuesta = { reporte: '9', latAjus: 'null' };
     await order({ phone: '55', fail: { body: { codigo: 1, respuesta }, always: true } });
-    expect(await help.altaAsistenciaServicio('grua', record)).toMatchObject({ reporte: '9' });
+    expect(await help.altaAsistenciaServicio('corriente', jumpStartWithPolicy)).toMatchObject({
+      reporte: '9',
+    });
     expect(await help.getGruaInfo('9')).toMatchObject({ latAjus: null });
   });
 
@@ -154,7 +233,7 @@ describe('The sandbox understands', () => {
   });
 
   it('no service that does not exist', async () => {
-    const answer = help.altaAsistenciaServicio('llantas', record);
+    const answer = help.altaAsistenciaServicio('llantas', jumpStartWithPolicy);
     await expect(answer).rejects.toThrow('Tipo de servicio no válido');
     expect(sent).toEqual([]);
   });

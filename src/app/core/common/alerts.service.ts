@@ -65,15 +65,18 @@ export class AlertsService {
   /**
    * Waits for the user and gives the chosen button's text, or undefined after a tap beside it or the back button.
    * Rejects as `dropped` when the user gave no answer: the same question stands already, `until` aborted (a page
-   * passes its `left`), or the app closed all windows.
+   * passes its `left`), or the app closed all windows. With `mustAnswer`, only a button closes it.
    */
   async ask<Text extends string>(
     header: string,
     message: string,
     buttons: Choice<Text>[],
     until?: AbortSignal,
+    { mustAnswer = false } = {},
   ): Promise<Text | undefined> {
-    const shown = until?.aborted ? undefined : await this.show(header, message, buttons);
+    const shown = until?.aborted
+      ? undefined
+      : await this.show(header, message, buttons, mustAnswer);
     if (!shown) throw dropped();
     const withdraw = () => void shown.alert.dismiss();
     if (until?.aborted) withdraw();
@@ -93,7 +96,12 @@ export class AlertsService {
   }
 
   /** Gives nothing when the same alert is on screen already. */
-  private async show(header: string, message: string, buttons: Choice<string>[]) {
+  private async show(
+    header: string,
+    message: string,
+    buttons: Choice<string>[],
+    mustAnswer = false,
+  ) {
     const id = `${header} ${message}`;
     if (this.open.has(id)) return undefined;
     this.open.add(id);
@@ -101,6 +109,7 @@ export class AlertsService {
       const [title, text] = [this.language.text(header), this.language.text(message)];
       const alert = await this.alerts.create({
         cssClass: 'alert-custom',
+        backdropDismiss: !mustAnswer,
         header: title,
         message: text,
         htmlAttributes: { 'aria-label': title || text }, // an alert without a title needs a name too

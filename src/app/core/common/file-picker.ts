@@ -4,8 +4,8 @@ import { chooseFile } from '../platform/file-chooser';
 import { AlertsService } from './alerts.service';
 
 /**
- * Asks the user for a photo or a file. The answer is undefined when there is none; when that was not the user's
- * choice, an alert has said why.
+ * Asks the user for a photo or a file; a large photo is made smaller. The answer is undefined when there is none; when
+ * that was not the user's choice, an alert has said why.
  *
  *     this.photo.set((await this.picker.photo('Placas')) ?? this.photo());
  *     <img [src]="photo() | blobAddress" alt="" />
@@ -20,7 +20,8 @@ export class FilePicker {
   async photo(name: string, quality = 70): Promise<File | undefined> {
     try {
       const photo = await this.camera.photo(quality);
-      return photo && new File([photo], `${name}_${Date.now()}.jpg`, { type: 'image/jpeg' });
+      if (!photo) return undefined;
+      return await shrink(new File([photo], `${name}_${Date.now()}.jpg`, { type: 'image/jpeg' }));
     } catch (error) {
       console.warn(error);
       const help = error instanceof CameraRefused ? 'FILES.ALLOW_CAMERA' : 'COMMON.TRY_LATER';
@@ -29,9 +30,38 @@ export class FilePicker {
     }
   }
 
-  /** `accept` as in a file input: "application/pdf". */
-  file(accept = ''): Promise<File | undefined> {
-    return chooseFile(accept);
+  /** `accept` as in a file input: "application/pdf". Call it in the tap itself, before any `await`. */
+  async file(accept = ''): Promise<File | undefined> {
+    const file = await chooseFile(accept);
+    return file && shrink(file);
+  }
+}
+
+/** The longest side of a photo in pixels: a document stays legible, and a slow network gets a fraction. */
+const LONGEST_SIDE = 2_000;
+
+/** Formats of one still picture. A TIFF may hold a whole document, of which only the first page would be left. */
+const PHOTO = /^image\/(jpeg|png|webp|heic|heif)$/;
+
+/** Makes an upright JPEG of a larger photo. Other files, and what cannot be decoded, stay as they are. */
+async function shrink(file: File): Promise<File> {
+  if (!PHOTO.test(file.type)) return file;
+  try {
+    const photo = await createImageBitmap(file);
+    const scale = LONGEST_SIDE / Math.max(photo.width, photo.height);
+    if (scale >= 1) return file;
+    const canvas = new OffscreenCanvas(photo.width * scale, photo.height * scale);
+    const context = canvas.getContext('2d')!;
+    context.fillStyle = 'white'; // a JPEG would show what is transparent in black, like the text on it
+    context.fillRect(0, 0, canvas.width, canvas.height);
+    context.imageSmoothingQuality = 'high';
+    context.drawImage(photo, 0, 0, canvas.width, canvas.height);
+    photo.close();
+    const jpeg = await canvas.convertToBlob({ type: 'image/jpeg', quality: 0.8 });
+    return new File([jpeg], file.name.replace(/(\.\w+)?$/, '.jpg'), { type: jpeg.type });
+  } catch (error) {
+    console.warn(error);
+    return file;
   }
 }
 

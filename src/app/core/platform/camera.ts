@@ -42,7 +42,7 @@ class BrowserCamera implements Camera {
     if (!picture) return undefined;
     const bitmap = await createImageBitmap(picture);
     const canvas = new OffscreenCanvas(bitmap.width, bitmap.height);
-    canvas.getContext('bitmaprenderer')!.transferFromImageBitmap(bitmap);
+    canvas.getContext('2d')!.drawImage(bitmap, 0, 0); // `bitmaprenderer` would lay it on its side
     return canvas.convertToBlob({ type: 'image/jpeg', quality: quality / 100 });
   }
 }

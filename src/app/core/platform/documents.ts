@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import type { Directory } from '@capacitor/filesystem';
 import { toBase64 } from './base64';
 import { followLink } from './link';
 import { onPhone } from './on-phone';
@@ -16,16 +17,26 @@ export abstract class Documents {
 /** Names come from servers: without folders and control characters they cannot lead elsewhere. */
 export const safeFileName = (name: string) => name.replace(/\p{Cc}/gu, '').replace(/.*[\\/]/s, '');
 
+/** Writes a file on the phone, in place of one of that name, and gives its `file:` address. */
+export async function writeFile(
+  name: string,
+  content: Blob,
+  directory: keyof typeof Directory,
+): Promise<string> {
+  const { Directory, Filesystem } = await import('@capacitor/filesystem');
+  const { uri } = await Filesystem.writeFile({
+    path: safeFileName(name),
+    data: await toBase64(content),
+    directory: Directory[directory],
+  });
+  return uri;
+}
+
 class PhoneDocuments implements Documents {
   async openWith(name: string, content: Blob) {
-    const { Directory, Filesystem } = await import('@capacitor/filesystem');
     const { FileOpener } = await import('@capacitor-community/file-opener');
-    const { uri } = await Filesystem.writeFile({
-      path: safeFileName(name),
-      data: await toBase64(content),
-      directory: Directory.Data,
-    });
-    await FileOpener.open({ filePath: uri, contentType: content.type });
+    const filePath = await writeFile(name, content, 'Data');
+    await FileOpener.open({ filePath, contentType: content.type });
   }
 }
 

@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { writeFile } from './documents';
 import { followLink } from './link';
 import { onPhone } from './on-phone';
 
@@ -6,8 +7,7 @@ export interface Email {
   to: string;
   subject: string;
   body: string;
-  /** The content as Base64 text, without "data:...". */
-  attachment: { name: string; content: string };
+  attachment: { name: string; content: Blob };
 }
 
 @Injectable({ providedIn: 'root', useFactory: () => new (onPhone ? PhoneMail : BrowserMail)() })
@@ -26,7 +26,9 @@ class PhoneMail implements Mail {
 
   async compose({ to, subject, body, attachment: { name, content } }: Email) {
     const { EmailComposer } = await import('capacitor-email-composer');
-    const attachments = [{ type: 'base64' as const, name, path: content }];
+    // As a path: Android keeps a copy of what the mail app was opened with, and closes the app over a megabyte.
+    const { pathname } = new URL(await writeFile(name, content, 'Cache'));
+    const attachments = [{ type: 'absolute' as const, name, path: decodeURIComponent(pathname) }];
     await EmailComposer.open({ to: [to], subject, body, attachments });
   }
 }
@@ -38,6 +40,6 @@ class BrowserMail implements Mail {
   async compose({ to, subject, body, attachment: { name, content } }: Email) {
     const text = `Para: ${to}\nAsunto: ${subject}\nAdjunto: ${name}\n\n${body}`;
     followLink(URL.createObjectURL(new Blob([text], { type: 'text/plain;charset=utf-8' })));
-    followLink(`data:application/octet-stream;base64,${content}`, name);
+    followLink(URL.createObjectURL(content), name);
   }
 }

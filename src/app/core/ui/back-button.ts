@@ -6,7 +6,8 @@ import { whenShown } from './when-shown';
 export function onBackButton(run: () => unknown): void {
   const { backButton } = inject(Platform);
   whenShown(() => {
-    // "void": the button waits for what it gets, and could not close a question that `run` asks.
+    // The promise of `run` is not returned: until it ends, Ionic ignores the button, which then could not close an
+    // alert that `run` has opened.
     const pressed = backButton.subscribeWithPriority(1, () => void run());
     return () => pressed.unsubscribe();
   });

@@ -19,7 +19,7 @@ interface SheetChoice {
   /** Further lines, shown as they are. */
   notes?: string[];
   icon?: string;
-  /** Runs once the sheet has closed. */
+  /** Runs in the tap itself, while the sheet closes: a file chooser opens only then. */
   action(): unknown;
 }
 
@@ -88,7 +88,6 @@ class ChoiceSheetComponent {
   protected readonly modals = inject(ModalController);
 
   protected readonly choose = task(async (choice: SheetChoice) => {
-    await this.modals.dismiss();
-    await choice.action();
+    await Promise.all([this.modals.dismiss(), choice.action()]);
   });
 }

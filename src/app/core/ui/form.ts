@@ -18,7 +18,10 @@ export function requireAll(...fields: SchemaPath<string>[]): void {
   for (const field of fields) required(field, { message: 'COMMON.REQUIRED' });
 }
 
-/** For a date field, whose limit is written like its value. Some phones' calendars limit the day, but not the hour. */
+/**
+ * The latest value of a date field, in the field's own format. Needed beside the limit of its calendar: on some phones
+ * that one limits the day, but not the hour.
+ */
 export function notAfter(field: SchemaPath<string>, latest: () => string, message: string): void {
   validate(field, ({ value }) => (value() > latest() ? { kind: 'future', message } : null));
 }

@@ -5,7 +5,7 @@ const ROWS_PER_FRAME = 3;
 /** Hands out a long list a few rows per frame, so that a slow phone answers taps while it draws fifty cards. */
 @Pipe({ name: 'gradually', pure: false })
 export class GraduallyPipe implements PipeTransform {
-  /** One row at first: that frame also builds the rest of the page. */
+  /** Starts with a single row, because the first frame also has to draw the rest of the page. */
   private readonly count = signal(1);
   private isGrowing = false;
 

@@ -40,7 +40,7 @@ export function load<Value, Params = null>(options: {
   });
   const failed = computed(() => source.status() === 'error');
   effect(() => {
-    value(); // a linked signal remembers only what was read
+    value(); // Read on every change; else the last value is lost on reload.
     if (!failed()) return;
     const error = source.error();
     if (options.alert) untracked(() => void alerts.alertServiceError(error));

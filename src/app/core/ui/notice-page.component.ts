@@ -66,9 +66,9 @@ export interface NoticeButton {
     :host {
       display: contents;
     }
-    /* Below a progress bar, a fact such as the report number matters more than the breathing picture. */
+    /* On a short screen a fact such as the report number matters more than the picture. */
     @media (max-height: 620px) {
-      .state:not(:first-child):has(app-facts) app-picture {
+      .state:has(app-facts) app-picture {
         display: none;
       }
     }

@@ -5,7 +5,7 @@ import { Router } from '@angular/router';
 @Directive({ selector: '[appStepTitle]', host: { tabindex: '-1', '[style.outline]': '"none"' } })
 export class StepTitleDirective {
   constructor() {
-    // Ionic itself focuses the title of a page that is being opened.
+    // While a page opens, Ionic focuses its title.
     if (untracked(inject(Router).currentNavigation)) return;
     const title = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterNextRender(() => title.focus());

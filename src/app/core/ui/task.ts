@@ -71,7 +71,10 @@ export function task<Args extends unknown[], Result>(
   return Object.assign(start, { busy: busy.asReadonly(), cancel });
 }
 
-/** `remember()` notes the address. What it returns waits until the page is shown, and says if at that address. */
+/**
+ * `remember()` notes the page's address and returns a function. That waits until the page is shown again and tells
+ * whether it still has this address: with another query it shows another report.
+ */
 function watchPage() {
   const router = inject(Router);
   const life = inject(DestroyRef);

@@ -2,7 +2,7 @@ import { computed, effect, inject, signal, untracked } from '@angular/core';
 import { AlertsService } from '../common/alerts.service';
 import { whenShown } from './when-shown';
 
-/** Milliseconds. A function is followed like an effect: the timer starts anew when a signal it reads changes, and undefined means no timer. */
+/** In ms; undefined: no timer. A function may read signals: when one changes, the timer starts anew. */
 type Delay = number | (() => number | undefined);
 
 /**
@@ -72,9 +72,9 @@ function whileShown(
     const timer = untracked(() => start(ms, timing.signal));
     const stop = () => {
       timing.abort();
-      clearTimeout(timer); // clears an interval too
+      clearTimeout(timer); // by the platform's rules this also stops a `setInterval`
     };
-    // The effects of a covered page do not run, so leaving must stop the timer by itself.
+    // While another page covers this one its effects do not run, so `onCleanup` alone would stop the timer too late.
     left.addEventListener('abort', stop, { signal: timing.signal });
     onCleanup(stop);
   });

@@ -2,6 +2,7 @@ import { inject, Injectable, Type } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { Language } from '../common/language';
+import { onPersonChange } from '../stores/session';
 
 type Options = Omit<Parameters<ModalController['create']>[0], 'component'>;
 
@@ -14,7 +15,17 @@ export class Windows {
   private readonly modals = inject(ModalController);
   private readonly router = inject(Router);
   private readonly language = inject(Language);
-  private readonly opened = new Map<string, Promise<HTMLIonModalElement>>();
+  /** The windows that are open or wait to be, by title and inputs. */
+  private readonly opened = new Map<
+    string,
+    { window: Promise<HTMLIonModalElement>; closed: Promise<unknown> }
+  >();
+  /** Aborts when all windows are closed, and drops the notices that still wait. */
+  private waiting = new AbortController();
+
+  constructor() {
+    onPersonChange(() => void this.closeAll());
+  }
 
   /** From below: a choice or an explanation. It is about the page, and closes when another one opens. */
   sheet(component: Type<unknown>, title: string, options?: Options) {
@@ -32,15 +43,24 @@ export class Windows {
     });
   }
 
-  /** In the middle: news. It stays over whatever page opens. */
+  /**
+   * In the middle: news. It stays over whatever page opens. While another window is open it waits, and so does its
+   * promise: never open one from inside a window.
+   */
   notice(component: Type<unknown>, title: string, options?: Options) {
-    return this.once(title, options, () =>
-      this.open(component, title, { cssClass: 'notice', ...options }),
-    );
+    const earlier = Array.from(this.opened.values(), ({ closed }) => closed);
+    const { signal } = this.waiting;
+    return this.once(title, options, async () => {
+      await Promise.all(earlier);
+      signal.throwIfAborted();
+      return this.open(component, title, { cssClass: 'notice', ...options });
+    });
   }
 
   /** For when the app starts over. Questions that are closed this way count as not answered. */
   async closeAll(): Promise<void> {
+    this.waiting.abort();
+    this.waiting = new AbortController();
     const windows = document.querySelectorAll<HTMLIonModalElement>(
       'ion-modal, ion-alert, ion-action-sheet, ion-toast',
     );
@@ -49,14 +69,14 @@ export class Windows {
 
   private once(title: string, options: Options = {}, open: () => Promise<HTMLIonModalElement>) {
     const id = JSON.stringify([title, options.id, options.componentProps]);
-    let window = this.opened.get(id);
-    if (!window) {
-      this.opened.set(id, (window = open()));
-      const forget = () => this.opened.delete(id);
-      window
-        .then((shown) => (shown.isConnected ? shown.onDidDismiss() : null))
-        .then(forget, forget);
-    }
+    const earlier = this.opened.get(id);
+    if (earlier) return earlier.window;
+    const window = open();
+    const forget = () => this.opened.delete(id);
+    const closed = window
+      .then((shown) => (shown.isConnected ? shown.onDidDismiss() : null))
+      .then(forget, forget);
+    this.opened.set(id, { window, closed });
     return window;
   }
 

@@ -17,7 +17,10 @@ import { JuridicoEsperandoLlamadaComponent } from './juridico-esperando-llamada.
 
 useIcons({ caretDownBold, checkCircleDuotone, mapPinDuotone, warningCircleDuotone });
 
-/** The proof of ownership by the owner's person type. Texts that are no keys are Spanish in every language. */
+/**
+ * The proof of ownership, by the code of the owner's type: 1 a person, 2 a company. Texts that are no dictionary keys
+ * are shown in Spanish, whatever the language.
+ */
 const OWNERSHIP: Record<
   string,
   { title: string; name: string; download: string; file: ShippedDocument }

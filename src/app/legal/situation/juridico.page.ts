@@ -152,7 +152,8 @@ export default class JuridicoPage {
   });
 
   constructor() {
-    // Each opening asks again: also a return, and the message of a released car that leads to the page already shown.
+    // The case is loaded again on each return, and when a message leads to this page while it is shown: the router then
+    // skips the navigation.
     whenShown(() => this.situation.reload());
     inject(Router)
       .events.pipe(takeUntilDestroyed())

@@ -6,16 +6,17 @@ import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import envelopeSimpleDuotone from '@phosphor-icons/core/duotone/envelope-simple-duotone.svg';
-import phoneDuotone from '@phosphor-icons/core/duotone/phone-duotone.svg';
 import { Navigation } from '../../core/common/navigation';
 import { PhoneNumberPipe } from '../../core/common/pipes';
+import { Dialler } from '../../core/platform/dialler';
+import { CallButtonComponent } from '../../core/ui/call-button.component';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { useIcons } from '../../core/ui/icons';
 import { load } from '../../core/ui/load';
 import { DocumentButtonComponent } from '../document-button.component';
 import { LegalTeamStore } from '../legal-team.store';
 
-useIcons({ envelopeSimpleDuotone, phoneDuotone });
+useIcons({ envelopeSimpleDuotone });
 
 const TABS = [
   { value: 'datos', label: 'JURIDICO_EQUIPO_LEGAL.TAB_DATA' },
@@ -33,6 +34,7 @@ const MEMBERS = [
 @Component({
   selector: 'app-juridico-equipo-legal',
   imports: [
+    CallButtonComponent,
     DocumentButtonComponent,
     HeaderComponent,
     IonContent,
@@ -51,6 +53,7 @@ export default class JuridicoEquipoLegalPage {
   /** "false" when neither the car nor the driver is detained: only then is there a third tab. */
   readonly segmentHide = input<string>();
 
+  protected readonly dialler = inject(Dialler);
   protected readonly nav = inject(Navigation);
   private readonly teams = inject(LegalTeamStore);
 
@@ -60,7 +63,7 @@ export default class JuridicoEquipoLegalPage {
   );
   protected readonly tab = linkedSignal<string | number>(() => this.tabs()[0].value);
 
-  /** The case's reply may come after this page has opened. */
+  /** Read again when the page below has stored the case's reply, which may come after this page has opened. */
   protected readonly team = load({
     params: () => ({ report: this.report(), version: this.teams.version() }),
     loader: ({ params }) => this.teams.read(params.report),

@@ -10,7 +10,10 @@ import { AlertsService } from '../../core/common/alerts.service';
 import { readDay, writeDate } from '../../core/common/dates';
 import { Language } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
+import { PhoneNumberPipe } from '../../core/common/pipes';
+import { Dialler } from '../../core/platform/dialler';
 import { settings } from '../../core/settings';
+import { CallButtonComponent } from '../../core/ui/call-button.component';
 import { useIcons } from '../../core/ui/icons';
 import { task } from '../../core/ui/task';
 import { LinkedPolicies } from '../records/linked-policies.service';
@@ -35,12 +38,13 @@ const refusals = {
 /** A policy's receipts by endorsement, to be paid where the rules allow it. */
 @Component({
   selector: 'app-receipts',
-  imports: [IonButton, IonIcon, TranslatePipe],
+  imports: [CallButtonComponent, IonButton, IonIcon, PhoneNumberPipe, TranslatePipe],
   host: { class: 'stack' },
   templateUrl: './receipts.component.html',
 })
 export class ReceiptsComponent {
   private readonly alerts = inject(AlertsService);
+  protected readonly dialler = inject(Dialler);
   private readonly nav = inject(Navigation);
   private readonly records = inject(PolicyRecords);
   private readonly policies = inject(LinkedPolicies);

@@ -1,21 +1,27 @@
 import type { TextKey } from '../../core/common/language';
 import { contactsOf } from '../explanation/contacts';
-import { present, Repair } from '../explanation/explanation';
+import { distinct, present, Repair } from '../explanation/explanation';
+import { callToPay, payable } from '../payment/payable';
 import { scenarioOf, serverScenario, STAGES } from '../scenarios';
 
 /** A repair as a parcel's tracking: what is done, what happens now, what the customer has to do. */
 export function trackingOf(repair: Repair) {
-  const { stages, message, caption, todo, opens, detail } = scenarioOf(repair);
+  const { stages, message, caption, todo, opens } = scenarioOf(repair);
   if (!stages.length) return undefined;
 
   const done = STAGES.indexOf(stages[0]);
-  const canPay = present(detail?.(repair).actions).some(
-    (action) => 'opens' in action && action.opens === '/deductible-pay',
-  );
+  const { deductible, demerit } = payable(repair);
   const todos = present([
-    canPay && repair.pagaDeducible && 'PAGO_REFACCIONES.PAY_DEDUCTIBLE',
+    deductible && 'PAGO_REFACCIONES.PAY_DEDUCTIBLE',
+    demerit && 'REPAIR_STEPS.CALL_TO_PAY',
     todo,
   ]);
+  const next = {
+    text: 'COMMON.CONTINUE',
+    opens,
+    query: opens === '/admision' ? { numReport: repair.reporte } : undefined,
+  };
+  const { cards, call } = contactsOf(repair, serverScenario(repair));
   return {
     message,
     caption: caption === message ? undefined : caption,
@@ -25,11 +31,8 @@ export function trackingOf(repair: Repair) {
       isCurrent: stages.includes(stage),
     })),
     todos: todos.length ? todos : ['REPAIR_STEPS.NOTHING_TO_DO'],
-    next: {
-      text: 'COMMON.CONTINUE',
-      opens,
-      query: opens === '/admision' ? { numReport: repair.reporte } : undefined,
-    },
-    contacts: contactsOf(repair, serverScenario(repair)),
+    next,
+    contacts: cards,
+    actions: distinct([next, demerit && callToPay, call]),
   };
 }

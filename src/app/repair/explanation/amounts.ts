@@ -1,5 +1,5 @@
 import type { RepairRecord } from '../repair-reports.service';
-import { Action, Amount } from './explanation';
+import { Amount } from './explanation';
 
 const DEDUCTIBLE_HELP = {
   heading: 'DELIVER_GENERAL.WHAT_IS_DEDUCTIBLE',
@@ -22,6 +22,7 @@ export const demerit = ({ montoDemerito, demeritoPagado: paid }: RepairRecord): 
   value: montoDemerito,
   paid,
   help: DEMERIT_HELP,
+  note: !paid && 'DELIVER_GENERAL.DEMERIT_BY_PHONE',
 });
 
 /** The amounts that are the customer's to pay, paid or not. */
@@ -29,16 +30,3 @@ export const amountsDue = (repair: RepairRecord) => [
   repair.pagaDeducible && deductible(repair),
   repair.pagaDemerito && demerit(repair),
 ];
-
-export const paymentQuery = ({ poliza, reporte, montoDeducible, siniestro }: RepairRecord) => ({
-  poliza: poliza || undefined,
-  reporte,
-  deducible: montoDeducible || undefined,
-  siniestro: siniestro || undefined,
-});
-
-export const goToPay = (repair: RepairRecord): Action => ({
-  text: 'DELIVER_GENERAL.GO_TO_PAY',
-  opens: '/deductible-pay',
-  query: paymentQuery(repair),
-});

@@ -34,7 +34,7 @@ export const supervisorCard = (repair: Repair): Optional<ContactCard> =>
   repair.nombreSupervisor && {
     title: 'DELIVERY_CONTACT.SUPERVISOR_DATA',
     name: repair.nombreSupervisor,
-    rows: [['chat-circle', repair.telefonoSupervisor]],
+    phone: repair.telefonoSupervisor,
   };
 
 /** Whom the customer can turn to: the cards to unfold, and the call. */
@@ -48,7 +48,8 @@ export function contactsOf(repair: Repair, rules: ContactRules) {
       repair.isWorkshop ? 'DELIVERY_CONTACT.OF_WORKSHOP' : 'DELIVERY_CONTACT.OF_AGENCY',
     ],
     name: nombre,
-    rows: [['map-pin', direccion], !rules.noWorkshopPhone && ['phone', telefono]],
+    rows: [['map-pin', direccion]],
+    phone: !rules.noWorkshopPhone && telefono,
   };
   const offersCall = rules.alwaysCall || !nombreSupervisor || !telefonoSupervisor;
   return {

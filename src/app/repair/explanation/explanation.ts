@@ -30,10 +30,18 @@ export interface Amount {
 
 export type Action = { text: string } & ({ dials: string } | { opens: Address; query?: Query });
 
+/** Two buttons must not read the same: the first one stays. */
+export const distinct = (actions: Optional<Action>[]) =>
+  present(actions).filter(
+    ({ text }, index, all) => all.findIndex((action) => action.text === text) === index,
+  );
+
 export interface ContactCard {
   title: Words;
   name: string;
-  rows: Optional<[icon: 'map-pin' | 'phone' | 'chat-circle' | 'envelope-simple', text: string]>[];
+  rows?: Optional<[icon: 'map-pin' | 'envelope-simple', text: string]>[];
+  /** Dials. */
+  phone: Optional<string>;
 }
 
 /** What a screen says about a repair, from top to bottom. `ExplanationComponent` draws it. */

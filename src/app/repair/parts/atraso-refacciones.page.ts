@@ -1,9 +1,9 @@
 import { Component } from '@angular/core';
-import { goToPay } from '../explanation/amounts';
 import { callPlace } from '../explanation/contacts';
 import { Explain } from '../explanation/explanation';
 import { ExplanationComponent } from '../explanation/explanation.component';
-import { CALL_CLAIMS_LINE, deductibleRow, demeritRow, PARTS, PROOF_AT_THE_END } from './parts';
+import { paymentActions } from '../payment/payable';
+import { deductibleRow, demeritRow, PARTS, PROOF_AT_THE_END } from './parts';
 
 const explain: Explain = (r) =>
   r.escenario === '16' && {
@@ -16,10 +16,7 @@ const explain: Explain = (r) =>
       lines: [r.pagaDeducible && !r.pagaDemerito && PROOF_AT_THE_END],
       amounts: [deductibleRow(r), (r.pagaDemerito || r.demeritoPagado) && demeritRow(r)],
     },
-    actions: [
-      r.pagaDeducible && (r.pagaDemerito ? CALL_CLAIMS_LINE : !r.deduciblePagado && goToPay(r)),
-      callPlace(r),
-    ],
+    actions: [...paymentActions(r), callPlace(r)],
   };
 
 /** The parts are late. */

@@ -6,12 +6,13 @@ import { deductible } from '../explanation/amounts';
 import { callPlace } from '../explanation/contacts';
 import { bold, Explain } from '../explanation/explanation';
 import { ExplanationComponent } from '../explanation/explanation.component';
+import { paymentActions } from '../payment/payable';
 
 const repaired: Explain = (r) => {
   const card = {
     picture: { carProfileDuotone, creditCardDuotone },
     params: { txtPlaceType: r.isWorkshop ? 'al taller' : 'a la agencia' },
-    actions: [callPlace(r)],
+    actions: [...paymentActions(r), callPlace(r)],
   };
   if (r.deduciblePagado) {
     return {
@@ -26,7 +27,6 @@ const repaired: Explain = (r) => {
     title: 'ENTREGA.PAY_DEDUCTIBLE',
     lines: ['ENTREGA.CALL_TO_SCHEDULE'],
     payment: { lines: [bold('ENTREGA.PAYMENT_PROOF_REQUIRED')], amounts: [deductible(r)] },
-    actions: [{ text: 'DELIVER_GENERAL.GO_TO_PAY', opens: '/active-reports' }, callPlace(r)],
   };
 };
 

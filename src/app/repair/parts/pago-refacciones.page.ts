@@ -1,13 +1,23 @@
 import { Component } from '@angular/core';
-import { goToPay } from '../explanation/amounts';
 import { callContact, callPlace, supervisorCard } from '../explanation/contacts';
-import { dateRow, DIVIDER, Explain, Explanation, Repair } from '../explanation/explanation';
+import {
+  dateRow,
+  distinct,
+  DIVIDER,
+  Explain,
+  Explanation,
+  Repair,
+} from '../explanation/explanation';
 import { ExplanationComponent } from '../explanation/explanation.component';
-import { CALL_CLAIMS_LINE, deductibleRow, demeritRow, PARTS, PROOF_AT_THE_END } from './parts';
+import { payable, paymentActions } from '../payment/payable';
+import { deductibleRow, demeritRow, PARTS, PROOF_AT_THE_END } from './parts';
 
 type Card = (repair: Repair) => Partial<Explanation>;
 
-const bothOwed = (r: Repair) => [deductibleRow(r, false), demeritRow(r, false)];
+const amounts = (r: Repair) => [
+  deductibleRow(r),
+  (r.pagaDemerito || r.demeritoPagado) && demeritRow(r),
+];
 const callLine = (r: Repair) => callContact(r, r.telefono || undefined);
 const entryFrom = (r: Repair) =>
   r.fechaPromesaMasPeriodo && 'PAGO_REFACCIONES.FROM_DATE_COORDINATE_WITH_WORKSHOP';
@@ -25,8 +35,8 @@ const CARDS: Partial<
     both: (r) => ({
       title: 'PAGO_REFACCIONES.PAY_DEDUCTIBLE_DEMERIT',
       lines: ['PAGO_REFACCIONES.AFTER_CALL_AGENCY_PARTS_STATUS'],
-      payment: { amounts: bothOwed(r) },
-      actions: [CALL_CLAIMS_LINE, callPlace(r)],
+      payment: { amounts: amounts(r) },
+      actions: [...paymentActions(r), callPlace(r)],
     }),
     deductible: (r) => ({
       title: !r.deduciblePagado && 'PAGO_REFACCIONES.PAY_DEDUCTIBLE',
@@ -35,8 +45,8 @@ const CARDS: Partial<
           ? 'PAGO_REFACCIONES.CALL_AGENCY_REPAIR_STATUS'
           : 'PAGO_REFACCIONES.AFTER_CALL_AGENCY_PARTS_STATUS',
       ],
-      payment: { amounts: [deductibleRow(r), r.demeritoPagado && demeritRow(r)] },
-      actions: [!r.deduciblePagado && goToPay(r), callPlace(r)],
+      payment: { amounts: amounts(r) },
+      actions: [...paymentActions(r), callPlace(r)],
     }),
   },
   '12': {
@@ -46,8 +56,8 @@ const CARDS: Partial<
         title: 'PAGO_REFACCIONES.PAY_DEDUCTIBLE_DEMERIT',
         lines: ['PAGO_REFACCIONES.AFTER_CALL_AGENCY_COORDINATE_PARTS_STATUS'],
       }),
-      payment: { lines: [r.isWorkshop && PROOF_AT_THE_END], amounts: bothOwed(r) },
-      actions: [CALL_CLAIMS_LINE, callLine(r)],
+      payment: { lines: [r.isWorkshop && PROOF_AT_THE_END], amounts: amounts(r) },
+      actions: distinct([...paymentActions(r), callLine(r)]),
     }),
     deductible: (r) => ({
       title: 'PAGO_REFACCIONES.DAMAGE_VALUATION_COMPLETED',
@@ -61,10 +71,14 @@ const CARDS: Partial<
         ],
       }),
       payment: {
-        lines: ['PAGO_REFACCIONES.FOR_VEHICLE_DELIVERY_NEED_PAYMENT_PROOF'],
-        amounts: bothOwed(r),
+        lines: [
+          r.pagaDemerito
+            ? 'PAGO_REFACCIONES.FOR_VEHICLE_DELIVERY_NEED_PAYMENT_PROOF'
+            : PROOF_AT_THE_END,
+        ],
+        amounts: amounts(r),
       },
-      actions: [!r.deduciblePagado && goToPay(r)],
+      actions: paymentActions(r),
     }),
     nothing: (r) => ({
       ...(r.isWorkshop && {
@@ -80,13 +94,16 @@ const CARDS: Partial<
   },
 };
 
-function due({ pagaDeducible, pagaDemerito }: Repair) {
-  if (pagaDeducible) return pagaDemerito ? 'both' : 'deductible';
-  return pagaDemerito ? 'demerit' : 'nothing';
+function due(r: Repair) {
+  const { deductible, demerit } = payable(r);
+  if (r.pagaDeducible) return deductible && demerit ? 'both' : 'deductible';
+  return demerit ? 'demerit' : 'nothing';
 }
 
 const explain: Explain = (r) => ({
   picture: PARTS,
+  payment: { amounts: [payable(r).demerit && demeritRow(r)] },
+  actions: paymentActions(r),
   ...CARDS[r.escenario]?.[due(r)]?.(r),
   params: { dateAndPeriod: r.fechaPromesaMasPeriodo },
   contacts: [
@@ -96,8 +113,8 @@ const explain: Explain = (r) => ({
       rows: [
         ['map-pin', r.proveedor],
         ['envelope-simple', r.correoSupervisor],
-        ['phone', r.telefono],
       ],
+      phone: r.telefono,
     },
     supervisorCard(r),
   ],

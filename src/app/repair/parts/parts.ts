@@ -1,14 +1,11 @@
 import packageDuotone from '@phosphor-icons/core/duotone/package-duotone.svg';
 import wrenchDuotone from '@phosphor-icons/core/duotone/wrench-duotone.svg';
-import { settings } from '../../core/settings';
 import { deductible, demerit } from '../explanation/amounts';
-import { callBrevanta } from '../explanation/contacts';
 import { Amount, Repair } from '../explanation/explanation';
 
 // What the pages of this folder share. No screen leads to them, only links.
 
 export const PARTS = { packageDuotone, wrenchDuotone };
-export const CALL_CLAIMS_LINE = callBrevanta(settings.CLAIMS_LINE);
 export const PROOF_AT_THE_END = 'PAGO_REFACCIONES.AT_END_REPAIR_REQUEST_PAYMENT_PROOF';
 
 const helpWhileOwed = (amount: Amount): Amount => ({
@@ -16,9 +13,8 @@ const helpWhileOwed = (amount: Amount): Amount => ({
   help: !amount.paid && amount.help,
 });
 
-export const deductibleRow = (r: Repair, paid = r.deduciblePagado) =>
-  helpWhileOwed(deductible(r, paid));
+export const deductibleRow = (r: Repair) => helpWhileOwed(deductible(r));
 
 /** Keeps its label once it is paid. */
-export const demeritRow = (r: Repair, paid = r.demeritoPagado) =>
-  helpWhileOwed({ ...demerit(r), paid, label: 'PAGO_REFACCIONES.DEMERIT_AMOUNT' });
+export const demeritRow = (r: Repair) =>
+  helpWhileOwed({ ...demerit(r), label: 'PAGO_REFACCIONES.DEMERIT_AMOUNT' });

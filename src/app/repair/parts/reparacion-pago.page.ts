@@ -2,6 +2,7 @@ import { Component } from '@angular/core';
 import { callPlace } from '../explanation/contacts';
 import { Explain } from '../explanation/explanation';
 import { ExplanationComponent } from '../explanation/explanation.component';
+import { paymentActions } from '../payment/payable';
 import { deductibleRow, demeritRow, PARTS } from './parts';
 
 const WAITING_FOR_PARTS = ['11', '13', '18', '19'];
@@ -19,7 +20,7 @@ const explain: Explain = (r) =>
     payment: {
       amounts: [deductibleRow(r), r.deduciblePagado === r.demeritoPagado && demeritRow(r)],
     },
-    actions: [callPlace(r)],
+    actions: [...paymentActions(r), callPlace(r)],
   };
 
 /** The parts are on the way; the amounts go by what is paid alone. */

@@ -1,11 +1,10 @@
 import { Component } from '@angular/core';
 import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
 import paintRollerDuotone from '@phosphor-icons/core/duotone/paint-roller-duotone.svg';
-import { settings } from '../../core/settings';
-import { goToPay } from '../explanation/amounts';
 import { callPlace } from '../explanation/contacts';
 import { Explain } from '../explanation/explanation';
 import { ExplanationComponent } from '../explanation/explanation.component';
+import { payable, paymentActions } from '../payment/payable';
 import { deductibleRow, PROOF_AT_THE_END } from './parts';
 
 const picture = { carProfileDuotone, paintRollerDuotone };
@@ -18,18 +17,18 @@ const inRepair: Explain = (r) => ({
   ...(r.isWorkshop &&
     says('SIN_REFACCIONES.REPAIRING_VEHICLE', 'SIN_REFACCIONES.CALL_WORKSHOP_ESTIMATED_DATE')),
   ...(r.isAgency &&
-    (r.deduciblePagado
-      ? says(CALL, 'SIN_REFACCIONES.CALL_AGENCY_STATUS')
-      : says(PAY, 'PAGO_REFACCIONES.CALL_AGENCY_REPAIR_STATUS'))),
+    (payable(r).deductible
+      ? says(PAY, 'PAGO_REFACCIONES.CALL_AGENCY_REPAIR_STATUS')
+      : says(CALL, 'SIN_REFACCIONES.CALL_AGENCY_STATUS'))),
   payment: {
     lines: [(r.pagaDeducible || r.deduciblePagado) && PROOF_AT_THE_END],
     amounts: [deductibleRow(r)],
   },
-  actions: [r.pagaDeducible && !r.deduciblePagado && goToPay(r), callPlace(r)],
+  actions: [...paymentActions(r), callPlace(r)],
 });
 
 const readyForEntry: Explain = (r) => {
-  const owes = r.pagaDeducible && !r.deduciblePagado;
+  const owes = payable(r).deductible;
   const amount = r.pagaDeducible
     ? {
         ...deductibleRow(r),
@@ -43,11 +42,7 @@ const readyForEntry: Explain = (r) => {
       ? says(PAY, 'SIN_REFACCIONES.CALL_AGENCY_COORDINATE')
       : says(CALL, 'SIN_REFACCIONES.COORDINATE_ENTRY_DATE')),
     payment: { lines: [owes && r.isWorkshop && PROOF_AT_THE_END], amounts: [amount] },
-    actions: [
-      owes && r.isWorkshop && goToPay(r),
-      owes && r.isAgency && { text: PAY, dials: settings.CLAIMS_LINE },
-      callPlace(r),
-    ],
+    actions: [...paymentActions(r), callPlace(r)],
   };
 };
 

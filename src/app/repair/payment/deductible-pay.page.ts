@@ -4,18 +4,23 @@ import { IonLabel } from '@ionic/angular/ion-label';
 import { IonSegment } from '@ionic/angular/ion-segment';
 import { IonSegmentButton } from '@ionic/angular/ion-segment-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
+import shieldCheckDuotone from '@phosphor-icons/core/duotone/shield-check-duotone.svg';
+import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { Navigation } from '../../core/common/navigation';
 import { settings } from '../../core/settings';
 import { FactsComponent } from '../../core/ui/facts.component';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { MissingDataComponent } from '../../core/ui/missing-data.component';
+import { Notice, NoticePageComponent } from '../../core/ui/notice-page.component';
 import { whenShown } from '../../core/ui/when-shown';
 import { PaymentFormCardComponent } from '../../policies/payment/payment-form-card.component';
 import { CurrentRepair } from '../current-repair';
-import { paymentQuery } from '../explanation/amounts';
+import { withFacts } from '../explanation/explanation';
+import { payable, paymentQuery } from './payable';
 import { ReferencedPaymentComponent } from './referenced-payment.component';
 
-/** Pays the deductible that the address names: by a card link or, outside production, by a barcode. */
+/** Pays the deductible of the current repair: by a card link or, outside production, by a barcode. */
 @Component({
   selector: 'app-deductible-pay',
   imports: [
@@ -26,6 +31,7 @@ import { ReferencedPaymentComponent } from './referenced-payment.component';
     IonSegment,
     IonSegmentButton,
     MissingDataComponent,
+    NoticePageComponent,
     PaymentFormCardComponent,
     ReferencedPaymentComponent,
     TranslatePipe,
@@ -59,6 +65,8 @@ import { ReferencedPaymentComponent } from './referenced-payment.component';
           }
         }
       </ion-content>
+    } @else if (record() && !owed()) {
+      <app-notice-page [notice]="nothingOwed" />
     } @else {
       <app-missing-data />
     }
@@ -72,25 +80,36 @@ export default class DeductiblePayPage {
   protected readonly nav = inject(Navigation);
   protected readonly isProduction = settings.environment.production;
   protected readonly byCard = signal(true);
+  protected readonly nothingOwed: Notice = {
+    picture: { carProfileDuotone, shieldCheckDuotone },
+    title: 'DEDUCTIBLE_PAY.NOTHING_OWED',
+    buttons: [{ text: 'MISSING_DATA.HOME', action: () => this.nav.home() }],
+  };
 
-  /** With a value missing there is no form: its link would pay for something else. */
+  protected readonly record = inject(CurrentRepair).record;
+  private readonly common = inject(CommonsFunctionsService);
+
+  protected readonly owed = computed(() => {
+    const repair = this.record();
+    return repair && payable(withFacts(repair, this.common)).deductible ? repair : undefined;
+  });
+
+  /** The card form reads the claim from the address: unless it names what is owed, its link would pay for something else. */
   protected readonly deductible = computed(() => {
-    const [reporte, siniestro, montoDeducible] = [
-      this.reporte(),
-      this.siniestro(),
-      this.deducible(),
-    ];
-    return reporte && siniestro && montoDeducible
-      ? { reporte, siniestro, montoDeducible }
+    const repair = this.owed();
+    return repair &&
+      repair.reporte === this.reporte() &&
+      repair.siniestro === this.siniestro() &&
+      repair.montoDeducible === this.deducible()
+      ? repair
       : undefined;
   });
 
   constructor() {
-    // A link names only the page, and the card form reads the claim from the address.
-    const { record } = inject(CurrentRepair);
+    // A link names only the page.
     whenShown(() => {
-      const repair = record();
-      if (repair && !this.reporte()) this.nav.replace('/deductible-pay', paymentQuery(repair));
+      const repair = this.owed();
+      if (repair && !this.deductible()) this.nav.replace('/deductible-pay', paymentQuery(repair));
     });
   }
 }

@@ -115,7 +115,8 @@ export class MenuPage {
         takeUntilDestroyed(),
       )
       .subscribe(() => {
-        // A swipe on a covering page must not open the menu behind it. No binding: covered pages are not repainted.
+        // A swipe on a page that covers the menu must not open it. Not set in the template, because Angular does not
+        // repaint a covered page.
         const menu = this.menu();
         if (menu) menu.disabled = !this.router.url.startsWith('/menu');
         const page = [...pages, contact].find(({ url }) => url === this.router.url);
@@ -123,7 +124,7 @@ export class MenuPage {
       });
   }
 
-  /** Also at each opening: after a first sign-in the name arrives later than the menu. */
+  /** Runs again each time the menu opens: after a first sign-in the name is stored only once the policies have come. */
   protected async readName() {
     this.nombreAsegurado.set((await this.store.getItem(INSURED_NAME)) ?? '');
   }

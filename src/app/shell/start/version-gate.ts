@@ -40,7 +40,8 @@ export class VersionGate {
     const requests = this.prepared ?? this.sendRequests();
     this.prepared = undefined;
     this.entrance.begin();
-    // Drops every open screen; opening the address already shown would do nothing.
+    // The start page takes the place of all open screens. Otherwise a first screen that is open already would stay as
+    // it is.
     if (this.router.navigated) {
       void this.windows.closeAll();
       await this.nav.replaceAll('/');
@@ -85,6 +86,6 @@ export class VersionGate {
   }
 }
 
-/** An installation that does not know its version is kept out only when every version is. */
+/** If the phone cannot tell the app's version, an update is ordered only when it is ordered for every version. */
 export const ordersUpdate = (lowest: number, installed: number | void) =>
   lowest === Infinity || Number(installed) < lowest;

@@ -4,7 +4,12 @@ import { replying } from '../../core/backend/fake-insurer.testing';
 import { SmsCode } from '../../core/platform/sms-code';
 import { LoginPage } from './login.page';
 
-it('reads the code from the message, and leaves the terms to the user', async () => {
+it.each([
+  ['', 'Tu código de Zintra es 904312.\n\na/b+c904311', '904312', false],
+  ['', '904312: tu código de Zintra 1234+567/89', '904312', false],
+  ['', 'Bienvenido a Zintra 1234+567/89', '', true],
+  ['9043', 'Tu código de Zintra es 904312', '9043', true],
+])('with "%s" typed, the message "%s" gives the code "%s"', async (typed, sms, token, accepted) => {
   const requests: HttpRequest<unknown>[] = [];
   let arrive!: (message: string) => void;
   const message = new Promise<string>((resolve) => (arrive = resolve));
@@ -27,11 +32,16 @@ it('reads the code from the message, and leaves the terms to the user', async ()
   expect(requests[0].body).toMatchObject({ telefono: '5518638906', hash: 'a/b+c', whats: true });
 
   terms.click();
+  const code = await find('input');
+  code.value = typed;
+  code.dispatchEvent(new Event('input'));
   await fixture.whenStable();
   expect(terms.checked).toBe(true);
-  arrive('Tu código de Zintra es 904312');
-  const code = await find('ion-input');
-  await vi.waitFor(() => expect([code.value, terms.checked]).toEqual(['904312', false]));
+  arrive(sms);
+  await message;
+  await fixture.whenStable();
+  // What a message fills in leaves the terms to the user.
+  await vi.waitFor(() => expect([code.value, terms.checked]).toEqual([token, accepted]));
 
   const newCode = await find('ion-button');
   vi.useFakeTimers();

@@ -38,6 +38,9 @@ useIcons({ checkCircleDuotone, shieldCheckDuotone });
 
 const ACCEPTED_CODE = storedKey('tokenMsm', text);
 
+/** The word of four to nine digits. Digits beside a letter, "+" or "/" are of the app's hash at the end. */
+const codeIn = (message = '') => /(?<![\w+/])\d{4,9}(?![\w+/])/.exec(message)?.[0];
+
 /** Signs in with a phone number and a code sent to it. A user without a policy is offered to add one. */
 @Component({
   selector: 'app-login',
@@ -63,6 +66,12 @@ const ACCEPTED_CODE = storedKey('tokenMsm', text);
     .bar {
       min-height: 48px;
       justify-content: start;
+    }
+    /* On a short screen the link to the terms would lie under the footer. */
+    @media (max-height: 620px) {
+      ion-content::part(scroll) {
+        gap: var(--gap-s);
+      }
     }
   `,
 })
@@ -136,8 +145,9 @@ export class LoginPage {
 
   /** Takes the code from the message, where the phone can; the terms are for the user to accept. */
   private async watchSMS(): Promise<void> {
-    const message = await this.sms.next();
-    if (message) this.code.set({ token: message.split(' ').at(-1)!, acceptConditions: false });
+    const token = codeIn(await this.sms.next());
+    const isTyped = this.code().token && this.formTokenConfirm.token().dirty();
+    if (token && !isTyped) this.code.set({ token, acceptConditions: false });
   }
 
   /** Asks for a new code after a second, and lets the user ask again 30 seconds later. */
@@ -161,7 +171,7 @@ export class LoginPage {
     await request.catch((error) => this.alerts.alertServiceError(error));
   }
 
-  /** The sign-in is stored in the second half, so that a late answer signs nobody in who has gone back. */
+  /** The second function stores the sign-in: it does not run if the user has gone back before the answer comes. */
   protected readonly tokenAccept = task(
     async () => {
       this.track.click('validar', { eventCategory: 'codigo' });

@@ -19,7 +19,6 @@ import { FactsComponent } from '../../core/ui/facts.component';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { MissingDataComponent } from '../../core/ui/missing-data.component';
 import { StepTitleDirective } from '../../core/ui/step-title.directive';
-import { StepsComponent } from '../../core/ui/steps.component';
 import { task } from '../../core/ui/task';
 import { whenShown } from '../../core/ui/when-shown';
 import { WizardComponent } from '../../core/ui/wizard.component';
@@ -35,7 +34,6 @@ import { rememberDestination } from './destination';
     MissingDataComponent,
     PlacePickerComponent,
     ReferenceFieldComponent,
-    StepsComponent,
     StepTitleDirective,
     TranslatePipe,
     WizardComponent,
@@ -97,6 +95,8 @@ export default class GruaUbicacionPage {
         'ASSISTANCE_PAGES.LOCATION_ERROR_TITLE',
         'ASSISTANCE_PAGES.LOCATION_ERROR_MSG',
         [{ text: 'ASSISTANCE_PAGES.MANUAL_INPUT' }, { text: 'ASSISTANCE_PAGES.RETRY', main: true }],
+        undefined,
+        { mustAnswer: true },
       ),
     (choice) => {
       if (choice !== 'ASSISTANCE_PAGES.RETRY') return;

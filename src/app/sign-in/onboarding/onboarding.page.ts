@@ -50,7 +50,7 @@ useIcons({
     StepsComponent,
     TranslatePipe,
   ],
-  templateUrl: './onboarding.component.html',
+  templateUrl: './onboarding.page.html',
   styles: `
     .bar {
       min-height: 48px;
