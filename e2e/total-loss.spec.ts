@@ -247,3 +247,25 @@ test('a start that brings no file says so and leaves', async ({ page, sandbox, o
   await expect(alert(page)).toContainText('Error en la comunicación con el servicio');
   await expect(page).toHaveURL('/active-reports');
 });
+
+test('of two claims each end is told, with its own date', async ({ page, sandbox, open }) => {
+  const day = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString();
+  const { claims } = await sandbox({
+    customer: { policies: 1, claims: [{ state: 'total loss' }, { state: 'total loss' }] },
+  });
+  await open();
+  for (const [n, { reporte }] of claims.entries()) {
+    await sandbox({ file: { reporte, statusCrm: 'E0018', fechaOriginales: day(7 * n) } });
+    await sandbox({ push: { code: 'ABACKORIG', reporte } });
+    await expect(page.locator('ion-modal').first()).toContainText('Espera tu pago');
+  }
+  await page.reload();
+  const dates = new Set();
+  const notice = page.locator('ion-modal');
+  while (dates.size < claims.length) {
+    await expect(notice).toContainText(/\d\d \/ \w+ \/ \d{4}/);
+    dates.add(/\d\d \/ \w+/.exec(await notice.innerText())![0]);
+    await tap(page, 'OK');
+  }
+  await expect(notice).toHaveCount(0);
+});
