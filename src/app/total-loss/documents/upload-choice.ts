@@ -25,8 +25,9 @@ export function uploadChoice() {
     };
     const getPictures = async () => {
       const photo = await picker.photo(item.clave);
-      if (photo)
-        picked({ item, file: new File([photo], photoName(item.clave), { type: photo.type }) });
+      if (!photo) return;
+      const file = new File([photo], photoName(item.clave), { type: photo.type });
+      picked({ item, file, isPhoto: true });
     };
     offer({
       title: item.descripcion || 'COMMENTS_PENDING.UPLOAD_FILE',
