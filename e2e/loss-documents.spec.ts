@@ -27,6 +27,10 @@ test('documents are sent, and none is lost when sending fails', async ({ page, s
   await tap(page, /^Identificación/);
   await pickFile(page, 'Cargar archivo', 'frente.pdf');
   await tap(page, /frente\.pdf/);
+  await pickFile(page, 'Cargar archivo', 'ajeno.pdf');
+  await tap(page, /ajeno\.pdf/);
+  await tap(page, 'Quitar');
+  await tap(page, /frente\.pdf/);
   await tap(page, 'Tomar foto');
   await expect(rows(page, 'Adjuntado')).toHaveCount(2);
   await expect(rows(page, 'Por adjuntar')).toHaveCount(2);

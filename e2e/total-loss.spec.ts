@@ -249,7 +249,7 @@ test('a company names itself as the owner, and its representative signs', async 
   });
 
   // The name of a company is not kept at the insurer's.
-  await page.reload();
+  await page.goto('/');
   await enter(page);
   await currentStep(page).tap();
   await fillBank(page);

@@ -33,7 +33,7 @@ import { cardsFor } from './cards';
 import { CardView, ReviewState, View } from './checklist-views';
 import { DocumentRowComponent } from './document-row.component';
 import { RejectedDocument, ReviewDrafts } from './review-drafts';
-import { reviewRequest, sortDocuments } from './review-request';
+import { reviewRequest, sortDocuments, Upload } from './review-request';
 import { PhotoName, uploadChoice } from './upload-choice';
 
 /** The digital review of the active file's documents: everything below a page's header. */
@@ -156,9 +156,11 @@ export class ChecklistComponent {
     return toView(this.cards()[view]);
   }
 
-  protected openOptionsUpload(item: ChecklistItem): void {
+  protected openOptionsUpload(item: ChecklistItem, before?: Upload): void {
     const report = this.report();
-    this.choose(item, this.photoName(), (upload) => this.drafts.add(report, upload));
+    const add = (upload: Upload) => this.drafts.add(report, upload);
+    const remove = before && (() => this.drafts.remove(report, { uploads: [before] }));
+    this.choose(item, this.photoName(), add, remove);
   }
 
   protected write(comment: string | null | undefined): void {

@@ -40,7 +40,7 @@ export class ReviewDrafts {
     this.byFile.update((all) => ({ ...all, [reporteCompleto]: draft }));
   }
 
-  /** Forgets what was sent, and nothing that came later. */
+  /** Forgets what was sent or taken back, and nothing that came later. */
   remove(reporteCompleto: string, sent: ReviewDraft): void {
     const { uploads, comment } = this.of(reporteCompleto);
     this.change(reporteCompleto, {
