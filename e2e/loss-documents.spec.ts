@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { bodies } from './requests.ts';
-import { afterForms, enterReview } from './steps/loss-documents.ts';
+import { bodies, hold } from './requests.ts';
+import { afterForms, enterReview, sendIncomplete } from './steps/loss-documents.ts';
 import { photo } from './steps/report.ts';
 import { enter } from './steps/total-loss.ts';
-import { answerAlert, button, field, heading, pickFile, tap } from './taps.ts';
+import { alert, answerAlert, button, field, heading, pickFile, shown, tap } from './taps.ts';
 
 const start = { local: afterForms, phone: { photo } };
 
@@ -35,8 +35,14 @@ test('documents are sent, and none is lost when sending fails', async ({ page, s
   });
   await open('/', start);
   await enterReview(page, 'Documentos para pago');
+  await tap(page, 'Enviar');
+  await answerAlert(page, 'Todavía no hay nada que enviar');
   await tap(page, /^Identificación/);
   await pickFile(page, 'Cargar archivo', 'frente.pdf');
+  await tap(page, /frente\.pdf/);
+  await pickFile(page, 'Cargar archivo', 'ajeno.pdf');
+  await tap(page, /ajeno\.pdf/);
+  await tap(page, 'Quitar');
   await tap(page, /frente\.pdf/);
   await tap(page, 'Tomar foto');
   await expect(rows(page, 'Adjuntado')).toHaveCount(2);
@@ -44,13 +50,16 @@ test('documents are sent, and none is lost when sending fails', async ({ page, s
   await field(page, '¿Deseas agregar').fill('Va por ambos lados');
 
   await tap(page, 'Enviar');
+  await expect(alert(page)).toContainText('Comprobante de domicilio, Carátula');
+  await answerAlert(page, 'Faltan documentos', 'Agregar documentos');
+  await sendIncomplete(page);
   await answerAlert(page, 'Favor de intentarlo más tarde');
   await sandbox({ fail: { path: 'solicitudrevision', body: { status: 2, message: 'Ilegible' } } });
-  await tap(page, 'Enviar');
+  await sendIncomplete(page);
   await answerAlert(page, 'Ilegible');
   await expect(rows(page, 'Adjuntado')).toHaveCount(2);
   await expect(field(page, '¿Deseas agregar')).toHaveValue('Va por ambos lados');
-  await tap(page, 'Enviar');
+  await sendIncomplete(page);
   await expect(page).toHaveURL(/active-reports/);
   const body = bodies(await sandbox({ log: true }), 'solicitudrevision').at(-1);
   expect(body).toMatchObject({ statusCrm: 'E0007', comentarios: 'Va por ambos lados' });
@@ -75,7 +84,7 @@ test('large photos are sent upright and smaller, picked or taken', async ({
   await tap(page, /frente\.jpg/);
   await tap(page, 'Tomar foto');
   await expect(rows(page, 'Adjuntado')).toHaveCount(2);
-  await tap(page, 'Enviar');
+  await sendIncomplete(page);
   await expect(page).toHaveURL(/active-reports/);
   const [body] = bodies(await sandbox({ log: true }), 'solicitudrevision');
   expect(entries(body)).toEqual(['GN19 C frente.jpg', 'GN19 C GN19_TIME.jpg']);
@@ -86,6 +95,53 @@ test('large photos are sent upright and smaller, picked or taken', async ({
     return photos.map(({ width, height }, n) => [blobs[n].type, width, height]);
   }, files);
   expect(sizes).toEqual(Array(2).fill(['image/jpeg', 1000, 2000]));
+});
+
+test('who leaves while documents are sent finds that send again, and loses nothing', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  await sandbox({
+    customer: { like: '5570000000' },
+    fail: { path: 'solicitudrevision', status: 500 },
+  });
+  await open('/', start);
+  await enterReview(page, 'Documentos para pago');
+  await tap(page, /^Identificación/);
+  await pickFile(page, 'Cargar archivo', 'frente.pdf');
+  await field(page, '¿Deseas agregar').fill('Es la nueva');
+
+  const sendAndReturn = async () => {
+    const release = await hold(page, /solicitudrevision/);
+    await sendIncomplete(page);
+    await tap(page, 'Regresar');
+    await tap(page, /Revisión digital/);
+    await expect(page.locator('app-checklist app-car-loader')).toBeVisible();
+    release();
+  };
+  await sendAndReturn();
+  await answerAlert(page, 'Favor de intentarlo más tarde');
+  await expect(rows(page, 'Adjuntado')).toHaveCount(1);
+  await expect(field(page, '¿Deseas agregar')).toHaveValue('Es la nueva');
+  await sendAndReturn();
+  await expect(page).toHaveURL('/active-reports');
+  await expect(shown(page, 'en proceso de revisión')).toBeVisible();
+  expect(bodies(await sandbox({ log: true }), 'solicitudrevision')).toHaveLength(2);
+});
+
+test('the reviewers can be answered with a comment alone', async ({ page, sandbox, open }) => {
+  await sandbox({ customer: { like: '5570000004' } });
+  await open('/', start);
+  await enterReview(page, 'Documentos con pendientes');
+  await tap(page, 'Enviar');
+  await answerAlert(page, 'Todavía no hay nada que enviar');
+  await field(page, '¿Deseas agregar').fill('El recibo es de este mes');
+  await sendIncomplete(page);
+  await expect(page).toHaveURL('/active-reports');
+  const [body] = bodies(await sandbox({ log: true }), 'solicitudrevision');
+  expect(body.comentarios).toBe('El recibo es de este mes');
+  expect(entries(body)).toEqual(['GN79 A -', 'GN19 A -', 'TA36 A -']);
 });
 
 test('rejected documents are replaced, and only their own claim sends them', async ({
@@ -118,7 +174,7 @@ test('rejected documents are replaced, and only their own claim sends them', asy
   await expect(rows(page, 'Adjuntado')).toHaveCount(0);
   await byMessage(claims[0].reporte);
 
-  await tap(page, 'Enviar');
+  await sendIncomplete(page);
   await expect(page).toHaveURL(/active-reports/);
   const [body] = bodies(await sandbox({ log: true }), 'solicitudrevision');
   expect(body.comentarios).toBe(' ');
@@ -175,7 +231,7 @@ test('ten documents of 5 MB are sent in one request, behind the wait', async ({
     await tap(page, /^Identificación/);
     await pickFile(page, 'Cargar archivo', `${n}.pdf`, Buffer.alloc(5_000_000, n));
   }
-  await tap(page, 'Enviar');
+  await sendIncomplete(page);
   await expect(page.locator('app-checklist app-car-loader')).toBeVisible();
   // The browser also hands Playwright a copy of these 67 MB, which takes a busy machine a minute.
   await expect(page).toHaveURL(/active-reports/, { timeout: 180_000 });

@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures.ts';
-import { bodies } from './requests.ts';
+import { bodies, hold } from './requests.ts';
 import {
   currentStep,
   download,
@@ -86,7 +86,7 @@ test('a total loss goes from the welcome to the payment', async ({ page, sandbox
   expect(consent).toMatchObject({ rfc: 'LONA850312AB1', poblacion: ' Jalisco ' });
   expect(consent).toMatchObject({ idRegimen: '2', otroRegimen: 'Arrendamiento' });
   expect(consentAgain).toEqual(consent);
-  expect(bodies(sent, 'formatodeslinde')[0].nombreAsegurado).toMatch(/^[A-Z]+( [A-Z]+){2,}$/);
+  expect(bodies(sent, 'formatodeslinde')[0].nombreAsegurado).toBe('Ana López Núñez');
   const [transfer, transferAgain] = bodies(sent, 'formatotransferecia');
   expect(transfer).toMatchObject({
     ...{ titular: 'Ana López Núñez', rfc: 'LONA850312AB1', email: 'ana@example.com' },
@@ -154,6 +154,9 @@ test('the owner of a stolen car corrects what the CRM refuses', async ({ page, s
   await fill(page, { 'Nombre(s)': 'Ana María' });
   await tap(page, 'Continuar');
   await expect(shown(page, 'Ana María López Núñez')).toBeVisible();
+  await tap(page, 'Tramitar baja de placas');
+  await download(page, 'Descargar carta');
+  await tap(page, 'Cerrar');
 
   // The last step sends the owner's data again, also on another visit.
   await tap(page, 'Regresar');
@@ -161,7 +164,9 @@ test('the owner of a stolen car corrects what the CRM refuses', async ({ page, s
   await fill(page, { 'Núm. de motor': 'M12' });
   await tap(page, 'Continuar');
   await expect(currentStep(page)).toContainText('Datos bancarios');
-  const last = bodies(await sandbox({ log: true }), 'datospt').at(-1);
+  const sent = await sandbox({ log: true });
+  expect(bodies(sent, 'bajaplacas')[0].nombrePropietario).toBe('Ana María López Núñez');
+  const last = bodies(sent, 'datospt').at(-1);
   expect(last).toMatchObject({ nombreAsegurado: 'Ana María', correoAsegurado: 'ana@example.com' });
 });
 
@@ -175,14 +180,14 @@ test('only an account that was confirmed and downloaded is registered', async ({
   await enter(page);
   await tap(page, /Datos bancarios/);
   await fillBank(page);
-  await fill(page, { 'Número de cuenta': '0012345679' });
+  await fill(page, { Titular: '', 'Número de cuenta': '0012345679' });
   await shown(page, 'Formato autorización').tap();
   await tap(page, 'Descargar formato');
   await closeWindow(page, 'completa todos los campos', 'Entendido');
   await expect(shown(page, 'Los números de cuenta no coinciden')).toBeInViewport();
   await fill(page, { 'Confirma el número': '0012345679' });
 
-  await sandbox({ fail: { path: 'transferecia', body: { status: 1, message: 'Sin formato' } } });
+  await sandbox({ fail: { path: 'transferecia', body: { status: 2, message: 'Sin formato' } } });
   await tap(page, 'Descargar formato');
   await answerAlert(page, 'Sin formato');
   await tap(page, 'Continuar');
@@ -191,7 +196,9 @@ test('only an account that was confirmed and downloaded is registered', async ({
   await fill(page, { Sucursal: 'Centro' });
   await tap(page, 'Continuar');
   await closeWindow(page, 'descarga el documento de autorización', 'Entendido');
-  await download(page, 'Descargar formato');
+  await sandbox({ fail: { path: 'transferecia', body: { status: 1, message: 'OK' } } });
+  await tap(page, 'Descargar formato');
+  await answerAlert(page, 'No recibimos el documento');
 
   await sandbox({ fail: { path: 'consultareporte', status: 500 } });
   await tap(page, 'Continuar');
@@ -201,6 +208,54 @@ test('only an account that was confirmed and downloaded is registered', async ({
   const sent = bodies(await sandbox({ log: true }), 'transferecia');
   expect(new Set(sent.map(({ cuentaBanco }) => cuentaBanco))).toEqual(new Set(['0012345679']));
   expect(sent.at(-1).sucursalBanco).toBe('Centro');
+  expect(sent.at(-1).titular).toMatch(/^[A-Z]+( [A-Z]+){2,}$/);
+});
+
+test('a company names itself as the owner, and its representative signs', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  await sandbox({ customer: { like: '5570000000' } });
+  await open('/', { local: started });
+  await enter(page);
+  await tap(page, first);
+  await fillOwner(page, 'Persona moral');
+  await fill(page, { 'Nombre de Razón Social': 'Flotilla SA', 'Correo electrónico': '' });
+  await field(page, /^Correo/).pressSequentially('ana@example.com ');
+  await tap(page, 'Continuar');
+  await expect(field(page, 'Nombre del propietario')).toHaveValue('Flotilla SA');
+  await fill(page, { 'Nombre del propietario': '' });
+  await expect(button(page, 'Tramitar baja de placas')).toBeHidden();
+  await fill(page, { 'Nombre del propietario': 'Flotilla del Sur SA' });
+  await tap(page, 'Tramitar baja de placas');
+  await download(page, 'Descargar carta');
+  await tap(page, 'Cerrar');
+  await tap(page, 'Continuar');
+
+  await currentStep(page).tap();
+  await fillBank(page);
+  await fill(page, { RFC: 'ABC850312AB1', Titular: '' });
+  await shown(page, 'Formato autorización').tap();
+  await download(page, 'Descargar formato');
+
+  const sent = await sandbox({ log: true });
+  expect(bodies(sent, 'datospt')[0].correoAsegurado).toBe('ana@example.com');
+  expect(bodies(sent, 'bajaplacas')[0].nombrePropietario).toBe('Flotilla del Sur SA');
+  const [transfer] = bodies(sent, 'transferecia');
+  expect(transfer).toMatchObject({
+    titular: 'Flotilla del Sur SA',
+    nombreApoderado: 'Ana López Núñez',
+  });
+
+  // The name of a company is not kept at the insurer's.
+  await page.goto('/');
+  await enter(page);
+  await currentStep(page).tap();
+  await fillBank(page);
+  await fill(page, { RFC: 'ABC850312AB1', Titular: '' });
+  await tap(page, 'Continuar');
+  await expect(shown(page, 'Este campo es obligatorio')).toBeVisible();
 });
 
 test('a financed car gets the letter for its plates', async ({ page, sandbox, open }) => {
@@ -222,9 +277,16 @@ test('a financed car gets the letter for its plates', async ({ page, sandbox, op
   await sandbox({ fail: { path: 'bajaplacas', body: { status: 2, message: 'Serie no válida' } } });
   await tap(page, 'Continuar');
   await answerAlert(page, 'Serie no válida');
+  const release = await hold(page, /bajaplacas/);
   await tap(page, 'Continuar');
+  await tap(page, 'Regresar');
+  await tap(page, first);
+  await expect(field(page, /^Placas/)).toHaveValue('xyz-12');
+  await expect(button(page, /Enviando/)).toBeVisible();
+  release();
   await expect(page).toHaveURL('/active-reports');
   const sent = bodies(await sandbox({ log: true }), 'bajaplacas');
+  expect(sent).toHaveLength(4);
   expect(sent[0]).toMatchObject({ nombrePropietario: 'Crédito Alameda', correoAsegurado: '' });
   expect(sent.at(-1)).toMatchObject({
     ...{ marca: 'Nissan Versa', modelo: '2015', serie: 'abc123', placas: 'xyz-12' },
@@ -246,4 +308,33 @@ test('a start that brings no file says so and leaves', async ({ page, sandbox, o
   await tap(page, 'Iniciar trámite');
   await expect(alert(page)).toContainText('Error en la comunicación con el servicio');
   await expect(page).toHaveURL('/active-reports');
+});
+
+test('a claim that is already at the insurer needs no welcome', async ({ page, sandbox, open }) => {
+  await sandbox({ customer: { like: '5570000010' } });
+  await open();
+  await enter(page);
+  await expect(currentStep(page)).toContainText('Confirmación de pago');
+});
+
+test('of two claims each end is told, with its own date', async ({ page, sandbox, open }) => {
+  const day = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString();
+  const { claims } = await sandbox({
+    customer: { policies: 1, claims: [{ state: 'total loss' }, { state: 'total loss' }] },
+  });
+  await open();
+  for (const [n, { reporte }] of claims.entries()) {
+    await sandbox({ file: { reporte, statusCrm: 'E0018', fechaOriginales: day(7 * n) } });
+    await sandbox({ push: { code: 'ABACKORIG', reporte } });
+    await expect(page.locator('ion-modal').first()).toContainText('Espera tu pago');
+  }
+  await page.reload();
+  const dates = new Set();
+  const notice = page.locator('ion-modal');
+  while (dates.size < claims.length) {
+    await expect(notice).toContainText(/\d\d \/ \w+ \/ \d{4}/);
+    dates.add(/\d\d \/ \w+/.exec(await notice.innerText())![0]);
+    await tap(page, 'OK');
+  }
+  await expect(notice).toHaveCount(0);
 });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { heading, tap } from '../taps.ts';
+import { answerAlert, heading, tap } from '../taps.ts';
 import { enter } from './total-loss.ts';
 
 /** The steps on the phone of somebody who has filled in the forms. */
@@ -10,4 +10,10 @@ export async function enterReview(page: Page, title: string) {
   await enter(page);
   await tap(page, /Revisión digital/);
   await heading(page, title).first().waitFor();
+}
+
+/** Sends what is there, although the alert names documents that are not. */
+export async function sendIncomplete(page: Page) {
+  await tap(page, 'Enviar');
+  await answerAlert(page, 'Faltan documentos', 'Enviar así');
 }

@@ -61,7 +61,7 @@ import { WizardComponent } from '../core/ui/wizard.component';
         <app-question text="AJUSTE_EXPRES.GENDER" [field]="form.sexo" [answers]="genderAnswers()" />
       }
       <ion-input
-        inputmode="email"
+        type="email"
         autocomplete="email"
         [label]="'AJUSTE_EXPRES.EMAIL' | translate"
         [appTyped]="typedEmail"

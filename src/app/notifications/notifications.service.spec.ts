@@ -3,7 +3,7 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { Subject } from 'rxjs';
 import { ActiveReportRecord } from '../claims/claim';
 import { ReporteService } from '../claims/reporte.service';
-import { PENDING_NOTICE, ResultNotices } from '../claims/total-loss/result-notices';
+import { pendingNotice, ResultNotices } from '../claims/total-loss/result-notices';
 import { TotalLossEntry } from '../claims/total-loss/total-loss-entry';
 import { NO_PUSH_TOKEN } from '../core/backend/auth.service';
 import { BackEnd } from '../core/backend/back-end';
@@ -185,7 +185,7 @@ it('of a claim that this phone does not know only a payment is told', async () =
   expect(await reporte.read('7')).toEqual(claim);
   expect(await entries()).toEqual([]);
   expect(opened).toEqual(['/menu/tabs', 'notice PAGOCHEQM']);
-  expect(await store.getItem(PENDING_NOTICE)).toBe('PAGOCHEQM');
+  expect(await store.getItem(pendingNotice('9'))).toBe('PAGOCHEQM');
 });
 
 it.each([

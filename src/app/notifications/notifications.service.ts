@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ReporteService } from '../claims/reporte.service';
-import { NOTICE_REPORT, PENDING_NOTICE, ResultNotices } from '../claims/total-loss/result-notices';
+import { pendingNotice, ResultNotices } from '../claims/total-loss/result-notices';
 import { TotalLossEntry } from '../claims/total-loss/total-loss-entry';
 import { AuthService, NO_PUSH_TOKEN } from '../core/backend/auth.service';
 import { AlertsService } from '../core/common/alerts.service';
@@ -106,10 +106,9 @@ export class NotificationsService {
         return;
       case 'payment notice':
         // The home shows it again until the user has answered it.
-        await this.store.setItem(NOTICE_REPORT, reporte);
-        await this.store.setItem(PENDING_NOTICE, idNotificacion);
+        await this.store.setItem(pendingNotice(reporte), idNotificacion);
         await this.nav.home();
-        void this.notices.open(idNotificacion);
+        void this.notices.open(idNotificacion, reporte);
         return;
       case 'legal notice':
         return this.pushModalNotification({ ...entry, notificacion: idNotificacion });

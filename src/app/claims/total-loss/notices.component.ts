@@ -1,15 +1,13 @@
-import { Component, computed, inject } from '@angular/core';
+import { Component, computed, inject, input } from '@angular/core';
 import bankDuotone from '@phosphor-icons/core/duotone/bank-duotone.svg';
 import checkCircleDuotone from '@phosphor-icons/core/duotone/check-circle-duotone.svg';
 import filesDuotone from '@phosphor-icons/core/duotone/files-duotone.svg';
 import moneyDuotone from '@phosphor-icons/core/duotone/money-duotone.svg';
-import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { load } from '../../core/ui/load';
 import { NoticeBody } from '../../core/ui/notice-body';
 import { NoticeWindowComponent } from '../../core/ui/notice-window.component';
 import { paymentDay } from './payment-day';
 import { PerdidaTotalService } from './perdida-total.service';
-import { NOTICE_REPORT } from './result-notices';
 
 const template = '<app-notice-window [notice]="notice" />';
 
@@ -30,15 +28,14 @@ const goodNews = (
   template: '<app-notice-window [notice]="notice()" />',
 })
 export class OriginalsReceivedComponent {
+  readonly report = input.required<string>();
+
   private readonly crm = inject(PerdidaTotalService);
-  private readonly store = inject(SecureStorageService);
 
   /** The message does not say when the originals were delivered; the claim's file does. */
   private readonly file = load({
-    loader: async () => {
-      const report = await this.store.getItem(NOTICE_REPORT);
-      return report ? this.crm.getStatusReport(report) : undefined;
-    },
+    params: this.report,
+    loader: async ({ params }) => (params ? this.crm.getStatusReport(params) : undefined),
   });
 
   protected readonly notice = computed(() => {

@@ -68,4 +68,9 @@ export class ReportsStore {
   setActive(payload: ActiveItem): void {
     this.store.dispatch(setReportActiveAction({ payload }));
   }
+
+  /** For what a reply has changed: the user may have opened another claim meanwhile. */
+  update(file: TotalLossRecord): void {
+    if (this.file()?.reporte === file.reporte) this.setActive(file);
+  }
 }

@@ -10,12 +10,13 @@ interface Notice {
   id: string;
   component: keyof Awaited<ReturnType<typeof components>>;
   title: string;
+  /** The component asks for the claim's number. */
+  hasReport?: true;
 }
 
-/** The code of the message whose notice the user has not acknowledged yet. */
-export const PENDING_NOTICE = storedKey('idFromTap', text);
-/** The claim that the last such message was about. */
-export const NOTICE_REPORT = storedKey('reportFromTap', text);
+const PENDING = 'idFromTap';
+/** The code of the claim's last message whose notice the user has not acknowledged yet. */
+export const pendingNotice = (report: string) => storedKey(`${PENDING}${report}`, text);
 
 /** By the code of the push message that brings the news. */
 const NOTICES: Record<string, Notice> = {
@@ -23,6 +24,7 @@ const NOTICES: Record<string, Notice> = {
     id: 'originalsReceivedAlrt',
     component: 'OriginalsReceivedComponent',
     title: 'ORIGINALS_RECEIVED.TITLE',
+    hasReport: true,
   },
   PAGOTRANS: {
     id: 'transferPayAlert',
@@ -38,7 +40,7 @@ const NOTICES: Record<string, Notice> = {
 
 /**
  * How a total loss ends: the insurer has the documents, or has paid. Whoever handles the message keeps its code under
- * `PENDING_NOTICE` and calls `open`; until the notice's button is tapped, the home shows it again at each start.
+ * `pendingNotice(report)` and calls `open`; until the notice's button is tapped, the home shows it again at each start.
  */
 @Injectable({ providedIn: 'root' })
 export class ResultNotices {
@@ -46,22 +48,26 @@ export class ResultNotices {
   private readonly windows = inject(Windows);
 
   async showAlertFromTap(): Promise<void> {
-    await this.open(await this.pending());
+    const pending = (await this.store.keys()).filter((key) => key.startsWith(PENDING));
+    for (const key of pending) {
+      const report = key.slice(PENDING.length);
+      await this.open((await this.store.getItem(pendingNotice(report))) ?? '', report);
+    }
   }
 
   /** Ends when the notice is closed. */
-  async open(code: string): Promise<void> {
+  async open(code: string, report: string): Promise<void> {
     const notice = NOTICES[code];
     if (!notice) return;
     const component = (await components())[notice.component];
-    const options = { id: notice.id, backdropDismiss: false };
-    const window = await this.windows.notice(component, notice.title, options);
+    const window = await this.windows.notice(component, notice.title, {
+      id: `${notice.id}${report}`,
+      backdropDismiss: false,
+      componentProps: notice.hasReport && { report },
+    });
     const { role } = await window.onDidDismiss();
-    if (role === 'ok' && (await this.pending()) === code)
-      await this.store.removeItem(PENDING_NOTICE);
-  }
-
-  private async pending(): Promise<string> {
-    return (await this.store.getItem(PENDING_NOTICE)) ?? '';
+    const pending = pendingNotice(report);
+    if (role === 'ok' && (await this.store.getItem(pending)) === code)
+      await this.store.removeItem(pending);
   }
 }

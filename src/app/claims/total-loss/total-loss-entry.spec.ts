@@ -2,10 +2,12 @@ import { TestBed } from '@angular/core/testing';
 import { BackEnd } from '../../core/backend/back-end';
 import { ActiveReportCard } from '../../core/backend/colision.service';
 import { Navigation } from '../../core/common/navigation';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { ReporteService } from '../reporte.service';
 import { TotalLossRecord } from './total-loss-record';
 import { ReportsStore } from './reports.store';
 import { TotalLossEntry } from './total-loss-entry';
+import { OWNER_BODY, OwnerData } from './total-loss-progress';
 
 let file: Partial<TotalLossRecord> | null;
 const get = vi.fn(async () => ({ dataCRM: file }));
@@ -80,4 +82,15 @@ it("a second claim does not go on with the first one's steps, nor the first lose
     if (steps.length === 1) localStorage['initialForm'] = 'completed';
   }
   expect(steps).toEqual(['initProcess', 'initProcess', 'infoBank']);
+});
+
+it.each([
+  ['this', '00426000000101', 'infoBank'],
+  ['another', '00425000000901', 'initProcess'],
+])("the earlier app's steps count for %s claim's file", async (_, reporteCompleto, step) => {
+  file = open;
+  await TestBed.inject(SecureStorageService).setItem(OWNER_BODY, { reporteCompleto } as OwnerData);
+  localStorage['initialForm'] = 'completed';
+  await entry.goTotalLostPage({ reporte: '04260000001' });
+  expect(localStorage['indexStep']).toBe(step);
 });

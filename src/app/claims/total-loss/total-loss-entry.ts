@@ -1,12 +1,14 @@
 import { inject, Injectable, Injector, signal } from '@angular/core';
 import { Address, Navigation } from '../../core/common/navigation';
 import { localTexts } from '../../core/stores/local-texts';
+import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { onPersonChange } from '../../core/stores/session';
 import { TheftScenario } from '../codes';
 import { ReporteService } from '../reporte.service';
 import {
   allProgress,
   getProgress,
+  OWNER_BODY,
   restoreProgress,
   setProgress,
   TotalLossProgress,
@@ -24,6 +26,7 @@ export class TotalLossEntry {
   private readonly reporte = inject(ReporteService);
   private readonly nav = inject(Navigation);
   private readonly injector = inject(Injector);
+  private readonly store = inject(SecureStorageService);
   private readonly loading = signal(false);
   /** For the home's wait: a message leads here without a tap on a claim. */
   readonly busy = this.loading.asReadonly();
@@ -57,7 +60,7 @@ export class TotalLossEntry {
 
   /** Notes steps when a reply has come: the user may have gone on to another claim meanwhile. */
   async setProgressOf(report: string, steps: Partial<TotalLossProgress>): Promise<void> {
-    if ((localTexts.get('progressOf') ?? report) === report)
+    if (((await this.progressOwner()) || report) === report)
       return restoreProgress({ ...allProgress(), ...steps });
     const before = (await this.reporte.read(report))?.progreso;
     await this.reporte.change(report, { progreso: { ...before, ...steps } });
@@ -90,11 +93,18 @@ export class TotalLossEntry {
 
   /** The steps in local storage are one claim's: those of the claim before are kept with its record. */
   private async switchProgressTo(report: string): Promise<void> {
-    const before = localTexts.get('progressOf');
+    const before = await this.progressOwner();
     localTexts.set('progressOf', report);
     if (!before || before === report) return;
     await this.reporte.change(before, { progreso: allProgress() });
     restoreProgress((await this.reporte.read(report))?.progreso ?? {});
+  }
+
+  /** Whose the steps in local storage are. Earlier versions of the app did not note it, but kept the owner's data. */
+  private async progressOwner(): Promise<string | undefined> {
+    const noted = localTexts.get('progressOf');
+    // The CRM's own key is the report's number between a "0" and two more digits.
+    return noted ?? (await this.store.getItem(OWNER_BODY))?.reporteCompleto.slice(1, 12);
   }
 }
 

@@ -1,4 +1,6 @@
 import { signal } from '@angular/core';
+import { fields, Read, text } from '../../core/common/shapes';
+import { storedKey } from '../../core/stores/keys';
 import { localTexts } from '../../core/stores/local-texts';
 
 /**
@@ -30,6 +32,21 @@ export const TOTAL_LOSS_KEYS = [
   'stepper',
   'rfc',
 ] as const;
+
+const OwnerData = fields({
+  reporteCompleto: text,
+  tipoPersona: text,
+  nombreAsegurado: text,
+  apPaterno: text,
+  apMaterno: text,
+  correoAsegurado: text,
+  poblacion: text,
+  telefonoAsegurado: text,
+});
+export type OwnerData = Read<typeof OwnerData>;
+
+/** What the owner form's first step sent last; it counts only for the report that it names. */
+export const OWNER_BODY = storedKey('OBJECT_BODY_PT', OwnerData);
 
 type Key = keyof TotalLossProgress;
 

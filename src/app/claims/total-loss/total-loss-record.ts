@@ -10,6 +10,9 @@ export const CrmStatus = {
   cancelled: 'E0032',
 } as const;
 
+/** The CRM's `tipoPersona`. */
+export const TaxStatus = { individual: '03', business: '01', company: '02' } as const;
+
 /** A document that the CRM asks for. Its other fields travel back to the CRM as they came. */
 const ChecklistItem = fields({
   descripcion: text,

@@ -1,5 +1,5 @@
 import { Component, inject, signal } from '@angular/core';
-import { form } from '@angular/forms/signals';
+import { form, required } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CrmBody, PerdidaTotalService } from '../../claims/total-loss/perdida-total.service';
 import { ReportsStore } from '../../claims/total-loss/reports.store';
@@ -11,7 +11,16 @@ import { WizardComponent } from '../../core/ui/wizard.component';
 import { Field, FieldsComponent } from '../forms/fields.component';
 import { FormEndComponent } from '../forms/form-end.component';
 import { LetterCardComponent } from '../forms/letter-card.component';
-import { crmLetter, fromFile, keysOf, showRefusal, stepFinisher } from '../forms/requests';
+import {
+  crmLetter,
+  fromFile,
+  insuredName,
+  isCompany,
+  keysOf,
+  ownerName,
+  showRefusal,
+  stepFinisher,
+} from '../forms/requests';
 import { requireForm, requireSame, RFC } from '../forms/rules';
 import { CatalogueSelectComponent } from '../forms/select.component';
 
@@ -32,7 +41,7 @@ import { CatalogueSelectComponent } from '../forms/select.component';
       button="BANK_DATA.CONTINUE"
       [form]="form"
       [busy]="submitBankForm.busy()"
-      (next)="authorization.isDownloaded() ? submitBankForm() : card.demand('authorization')"
+      (next)="authorization.isAnswered() ? submitBankForm() : card.demand('authorization')"
     >
       <hgroup>
         <h1>{{ 'BANK_DATA.PAYMENT_METHOD' | translate }}</h1>
@@ -42,7 +51,7 @@ import { CatalogueSelectComponent } from '../forms/select.component';
         <h2>{{ 'BANK_DATA.BANK_TRANSFER' | translate }}</h2>
         <p>{{ 'BANK_DATA.VERIFY_ACCOUNT_DETAILS' | translate }}</p>
       </hgroup>
-      @if (!file.isTipoPersona) {
+      @if (!file.isTipoPersona || !owner) {
         <app-fields [fields]="holder" />
       }
       <app-fields [fields]="rfc" />
@@ -71,6 +80,7 @@ export class FormBankDataComponent {
   private readonly finish = stepFinisher();
 
   protected readonly file = inject(ReportsStore).file()!;
+  protected readonly owner = ownerName(this.file);
   protected readonly banks = this.file.catBancos.map(({ nombreBanco }) => nombreBanco);
   protected readonly form = form(
     signal({
@@ -78,6 +88,7 @@ export class FormBankDataComponent {
       ...{ account: '', confirmAcc: '', clabe: '', confirmClabe: '', plaza: '', sucursal: '' },
     }),
     (path) => {
+      required(path.holder, { message: 'COMMON.REQUIRED', when: () => !this.owner });
       requireForm(path.rfc, RFC, 'BANK_DATA.INVALID_RFC');
       requireAll(path.bank, path.account);
       requireSame(path.confirmAcc, path.account, 'BANK_DATA.ACCOUNT_NUMBERS_DONT_MATCH');
@@ -126,8 +137,9 @@ export class FormBankDataComponent {
     return {
       ...keysOf(file),
       ...fromFile(file, 'poliza', 'tipoPT', 'tipoPersona'),
-      titular: typed.holder.trim() || file.nombrePropietario,
-      nombreApoderado: typed.representative.trim() || file.nombrePropietario,
+      titular: typed.holder.trim() || this.owner,
+      nombreApoderado:
+        typed.representative.trim() || (isCompany(file) ? insuredName(file) : this.owner),
       rfc: typed.rfc,
       idbanco: bank?.id.padStart(3, '0') ?? '',
       nombreBanco: typed.bank,

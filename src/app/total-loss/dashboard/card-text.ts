@@ -15,7 +15,13 @@ const TEXTS: Partial<Record<string, string>> = {
 };
 
 /** The key of what the claim's card says of a file; none for an unknown status. */
-export const cardTextOf = (file: Pick<TotalLossRecord, 'statusCrm' | 'fechaOriginales'>) =>
-  file.statusCrm === CrmStatus.backOffice && file.fechaOriginales === ''
-    ? 'TOTAL_LOST_ADVICE.DOCUMENT_PROCESSING'
-    : TEXTS[file.statusCrm];
+export function cardTextOf(
+  { statusCrm, fechaOriginales }: Pick<TotalLossRecord, 'statusCrm' | 'fechaOriginales'>,
+  isSent: boolean,
+) {
+  // The CRM may still call a file open whose documents were sent a minute ago.
+  const inReview =
+    (statusCrm === CrmStatus.backOffice && fechaOriginales === '') ||
+    (statusCrm === CrmStatus.open && isSent);
+  return inReview ? 'TOTAL_LOST_ADVICE.DOCUMENT_PROCESSING' : TEXTS[statusCrm];
+}

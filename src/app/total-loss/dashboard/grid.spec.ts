@@ -7,22 +7,22 @@ const paid = (formaPago: string) =>
 const review = { indexStep: 'checkDigital' } as const;
 const sent = { ...review, doctosForm: 'submited' } as const;
 const backOffice = { statusCrm: 'E0019', statusDescripcion: 'Acción Back' };
-const SIGNS = { pending: 'o', done: 'v', attention: '!' };
+const SIGNS = { pending: 'o', waiting: '~', done: 'v', attention: '!' };
 
 // prettier-ignore
 it.each<[string, Partial<GridFile>, Partial<GridProgress>, marks: string, screens: string]>([
   ['a new file', {}, {}, '[o]oooo', '/init-procedure'],
   ['the owner given', {}, { indexStep: 'infoBank' }, 'v[o]ooo', '/init-procedure /bank-data'],
   ['documents to send', {}, review, 'vv[o]oo', '/init-procedure /bank-data /check-digital'],
-  ['documents just sent', {}, sent, 'vv[o]oo', '/check-digital'],
-  ['in the back office', backOffice, review, 'vv[!]oo', '/check-digital'],
-  ['in the back office, undescribed', { statusCrm: 'E0019' }, sent, 'vv[!]oo', '/check-digital'],
+  ['documents just sent', {}, sent, 'vv[~]oo', '/check-digital'],
+  ['in the back office', backOffice, review, 'vv[~]oo', '/check-digital'],
+  ['in the back office, undescribed', { statusCrm: 'E0019' }, sent, 'vv[~]oo', '/check-digital'],
   ['rejected, sent another way', { statusCrm: 'E0020' }, review, 'vv[!]oo', '/init-procedure /bank-data /check-digital'],
   ['rejected', { statusCrm: 'E0020' }, sent, 'vv[!]oo', '/check-digital'],
   ['rejected and sent again', { statusCrm: 'E0020' }, { ...sent, indexStep: 'deliverDocs' }, 'vv[!]oo', '/check-digital'],
   ['approved', { statusCrm: 'E0016' }, { indexStep: 'deliverDocs' }, 'vvv[o]o', '/doctos-delivery'],
-  ['originals received', { statusCrm: 'E0019', fechaOriginales: '2026-03-05 10:00:00' }, sent, 'vvvv[o]', '/pay-confirm'],
-  ['an unknown status', { statusCrm: 'E9999' }, { indexStep: 'payConfirm' }, 'vvvv[o]', '/pay-confirm'],
+  ['originals received', { ...backOffice, fechaOriginales: '2026-03-05 10:00:00' }, sent, 'vvvv[~]', '/pay-confirm'],
+  ['an unknown status', { statusCrm: 'E9999' }, { indexStep: 'payConfirm' }, 'vvvv[~]', '/pay-confirm'],
   ['paid, no details yet', { statusCrm: 'E0009' }, {}, 'vvvv[v]', '/pay-confirm'],
   ['paid by transfer', paid('PAGO TRANSFERENCIA'), {}, 'vvvv[v]', '/paid-out-info'],
   ['paid by cheque', paid('PAGO CHEQUE HOY'), {}, 'vvvv[v]', '/check-paid-out'],
@@ -37,9 +37,11 @@ it.each<[string, Partial<GridFile>, Partial<GridProgress>, marks: string, screen
 });
 
 it.each([
-  [{ statusCrm: 'E0019', fechaOriginales: '' }, 'TOTAL_LOST_ADVICE.DOCUMENT_PROCESSING'],
-  [{ statusCrm: 'E0019' }, 'TOTAL_LOST_ADVICE.DOCUMENTS_RECEIVED'],
-  [{ statusCrm: 'E9999' }, undefined],
-])("the claim's card tells of %o", (file, text) => {
-  expect(cardTextOf(file)).toBe(text);
+  [{ statusCrm: 'E0019', fechaOriginales: '' }, false, 'TOTAL_LOST_ADVICE.DOCUMENT_PROCESSING'],
+  [{ statusCrm: 'E0019' }, true, 'TOTAL_LOST_ADVICE.DOCUMENTS_RECEIVED'],
+  [{ statusCrm: 'E0007' }, true, 'TOTAL_LOST_ADVICE.DOCUMENT_PROCESSING'],
+  [{ statusCrm: 'E0007' }, false, 'TOTAL_LOST_ADVICE.START_LOSS_PROCESS'],
+  [{ statusCrm: 'E9999' }, true, undefined],
+])("the claim's card tells of %o, sent: %s", (file, isSent, text) => {
+  expect(cardTextOf(file, isSent)).toBe(text);
 });

@@ -12,7 +12,8 @@ export interface GridProgress {
   doctosForm: TotalLossProgress['doctosForm'] | null;
 }
 
-export type Mark = 'pending' | 'done' | 'attention';
+/** `waiting` is for the insurer, `attention` for the user. */
+export type Mark = 'pending' | 'waiting' | 'done' | 'attention';
 
 export interface Row {
   title: string;
@@ -63,24 +64,18 @@ function stageOf(file: GridFile, { indexStep, doctosForm }: GridProgress): Stage
   const isSent = doctosForm === 'submited';
   const isRejected = status === CrmStatus.documentsRejected;
   const inBackOffice = status === CrmStatus.backOffice;
-  const saysBackOffice = description === 'Acción Back';
-  const saysPayment = description === 'Acción Ejecutivo';
+  const isPaying = !!fechaOriginales || description === 'Acción Ejecutivo';
   // The first that fits counts.
   const stages: [fits: boolean, Stage][] = [
     [status === CrmStatus.paid, ['payment', 'done']],
     [isRejected && isSent, ['review', 'attention']],
-    [
-      inBackOffice && (saysBackOffice || !(description || fechaOriginales)),
-      ['review', 'attention'],
-    ],
-    [inBackOffice && (saysPayment || !!fechaOriginales), ['payment', 'pending']],
-    [inBackOffice, ['review', 'pending']],
+    [inBackOffice, [isPaying ? 'payment' : 'review', 'waiting']],
     [!indexStep || indexStep === 'initProcess', ['owner', 'pending']],
     [indexStep === 'infoBank', ['bank', 'pending', 'open']],
-    [indexStep === 'payConfirm', ['payment', 'pending']],
+    [indexStep === 'payConfirm', ['payment', 'waiting']],
     [indexStep === 'deliverDocs' && !isRejected, ['originals', 'pending']],
-    [isSent, ['review', 'pending']],
-    [isRejected || saysBackOffice, ['review', 'attention', 'open']],
+    [isSent, ['review', status === CrmStatus.open ? 'waiting' : 'pending']],
+    [isRejected || description === 'Acción Back', ['review', 'attention', 'open']],
   ];
   return stages.find(([fits]) => fits)?.[1] ?? ['review', 'pending', 'open'];
 }

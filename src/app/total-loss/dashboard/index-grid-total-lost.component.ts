@@ -4,6 +4,7 @@ import { IonIcon } from '@ionic/angular/ion-icon';
 import { TranslatePipe } from '@ngx-translate/core';
 import caretRightBold from '@phosphor-icons/core/bold/caret-right-bold.svg';
 import circleBold from '@phosphor-icons/core/bold/circle-bold.svg';
+import clockBold from '@phosphor-icons/core/bold/clock-bold.svg';
 import infoBold from '@phosphor-icons/core/bold/info-bold.svg';
 import checkCircleDuotone from '@phosphor-icons/core/duotone/check-circle-duotone.svg';
 import warningCircleDuotone from '@phosphor-icons/core/duotone/warning-circle-duotone.svg';
@@ -17,10 +18,18 @@ import { PolicyRecords } from '../../policies/records/policy-records.service';
 import { Mark, rowsOf } from './grid';
 import { ModalTotalLost } from './modal-total-lost.component';
 
-useIcons({ caretRightBold, checkCircleDuotone, circleBold, infoBold, warningCircleDuotone });
+useIcons({
+  caretRightBold,
+  checkCircleDuotone,
+  circleBold,
+  clockBold,
+  infoBold,
+  warningCircleDuotone,
+});
 
 const MARKS: Record<Mark, { icon: string; name: string; color?: string }> = {
   pending: { icon: 'circle-bold', name: 'TOTAL_LOST_GRID.PENDING' },
+  waiting: { icon: 'clock-bold', name: 'TOTAL_LOST_GRID.WAITING' },
   done: { icon: 'check-circle-duotone', name: 'TOTAL_LOST_GRID.DONE', color: 'success' },
   attention: { icon: 'warning-circle-duotone', name: 'TOTAL_LOST_GRID.ATTENTION', color: 'danger' },
 };

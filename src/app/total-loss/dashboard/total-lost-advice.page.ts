@@ -78,7 +78,11 @@ export default class TotalLostAdvicePage {
   /** The kinds of policy whose holder is greeted. */
   protected readonly greeted = ['I', 'F', 'E'];
   protected readonly toReports = () => this.nav.backTo('/active-reports');
-  protected readonly isStarted = computed(() => !!getProgress('proccesStatus'));
+  /** On this phone, or at the insurer's: a claim may have come here from another phone. */
+  protected readonly isStarted = computed(() => {
+    const { statusCrm = CrmStatus.open } = this.store.file() ?? {};
+    return statusCrm !== CrmStatus.open || !!getProgress('proccesStatus');
+  });
   protected readonly isPending = computed(() => {
     const isCancelled = this.store.file()?.statusCrm === CrmStatus.cancelled;
     return !this.report() || (isCancelled && this.startedReport() !== this.report());
@@ -133,7 +137,7 @@ export default class TotalLostAdvicePage {
     effect(() => this.report() && untracked(() => this.open()));
     effect(() => {
       const file = this.store.file();
-      const text = file && cardTextOf(file);
+      const text = file && cardTextOf(file, getProgress('doctosForm') === 'submited');
       if (text)
         untracked(() => void this.reporte.setTotalLossText(file.reporte, this.language.text(text)));
     });

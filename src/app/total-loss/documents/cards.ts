@@ -43,6 +43,11 @@ export function cardsFor(tipoPoliza?: string): Record<CardView, NoticeBody> {
         'CHECK_DIGITAL.DOCUMENTS_IN_REVIEW_DESC_2',
       ],
     },
+    received: {
+      picture: { filesDuotone, clockDuotone },
+      title: 'ORIGINALS_RECEIVED.TITLE',
+      text: 'ORIGINALS_RECEIVED.MESSAGE',
+    },
     inReviewShort: { ...inReview, text: 'CHECK_DIGITAL.DOCUMENTS_IN_REVIEW_DESC_COMBINED' },
     noInfo: { ...contact, picture: { headsetDuotone }, text: 'TOTAL_LOST_ADVICE.NO_INFO_MESSAGE' },
   };

@@ -12,6 +12,7 @@ export type CardView =
   | 'approved'
   | 'inReview'
   | 'inReviewShort'
+  | 'received'
   | 'noInfo';
 
 /** Lists of documents: to send a first time, to send again, only to look at, or with the reviewers' notes to read. */
@@ -21,6 +22,7 @@ export interface ReviewState {
   statusCrm?: string;
   statusDescripcion?: string;
   tipoPoliza?: string;
+  fechaOriginales?: string | null;
   /** The documents were sent a first time from this phone. */
   sent: boolean;
   /** The procedure's step on this phone is the digital review. */
@@ -45,7 +47,11 @@ export function checklistViews(state: ReviewState): View[] {
       individual && !sent ? 'upload' : 'approved',
     ],
     [CrmStatus.backOffice]: [
-      statusDescripcion === 'Acción Back' && !sent && !special ? 'inReviewShort' : 'inReview',
+      state.fechaOriginales
+        ? 'received'
+        : statusDescripcion === 'Acción Back' && !sent && !special
+          ? 'inReviewShort'
+          : 'inReview',
     ],
     [CrmStatus.documentsRejected]: financed
       ? [continued ? 'notesOnly' : 'observations']

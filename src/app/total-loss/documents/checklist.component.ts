@@ -5,6 +5,7 @@ import { IonFooter } from '@ionic/angular/ion-footer';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { TranslatePipe } from '@ngx-translate/core';
 import { callButton } from '../../claims/flow/waiting.component';
+import { ReporteService } from '../../claims/reporte.service';
 import { PerdidaTotalService } from '../../claims/total-loss/perdida-total.service';
 import { ReportsStore } from '../../claims/total-loss/reports.store';
 import { TotalLossEntry } from '../../claims/total-loss/total-loss-entry';
@@ -14,6 +15,8 @@ import {
   CrmStatus,
   TotalLossRecord,
 } from '../../claims/total-loss/total-loss-record';
+import { AlertsService } from '../../core/common/alerts.service';
+import { Language } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
 import { OneLinePipe } from '../../core/common/pipes';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
@@ -24,11 +27,12 @@ import { toView } from '../../core/ui/notice-body';
 import { PictureComponent } from '../../core/ui/picture.component';
 import { resetOn } from '../../core/ui/reset-on';
 import { task } from '../../core/ui/task';
-import { showRefusal } from '../forms/requests';
+import { whenShown } from '../../core/ui/when-shown';
+import { claimTask } from '../forms/claim-task';
 import { cardsFor } from './cards';
 import { CardView, ReviewState, View } from './checklist-views';
 import { DocumentRowComponent } from './document-row.component';
-import { RejectedDocument, Reuploads } from './reuploads';
+import { RejectedDocument, ReviewDrafts } from './review-drafts';
 import { reviewRequest, sortDocuments, Upload } from './review-request';
 import { PhotoName, uploadChoice } from './upload-choice';
 
@@ -64,17 +68,19 @@ export class ChecklistComponent {
   readonly photoName = input.required<PhotoName>();
 
   protected readonly nav = inject(Navigation);
+  private readonly alerts = inject(AlertsService);
   private readonly crm = inject(PerdidaTotalService);
+  private readonly drafts = inject(ReviewDrafts);
   private readonly entry = inject(TotalLossEntry);
-  private readonly reuploads = inject(Reuploads);
   private readonly handOver = inject(DataBeahaviorService);
+  private readonly language = inject(Language);
+  private readonly reporte = inject(ReporteService);
   protected readonly callBtnAction = callButton().action;
   private readonly choose = uploadChoice();
 
   protected readonly file = inject(ReportsStore).file;
   private readonly report = computed(() => this.file()?.reporteCompleto ?? '');
-  private readonly firstUploads = resetOn<Upload[]>(this.report, []);
-  protected readonly comment = resetOn<string | undefined>(this.report, undefined);
+  protected readonly draft = computed(() => this.drafts.of(this.report()));
   protected readonly continued = resetOn(this.report, false);
 
   protected readonly views = computed(() =>
@@ -87,23 +93,26 @@ export class ChecklistComponent {
   );
   private readonly again = computed(() => this.views().includes('resend'));
   protected readonly canSend = computed(() => this.again() || this.views().includes('upload'));
-  protected readonly uploads = computed(() =>
-    this.again() ? this.reuploads.of(this.report()) : this.firstUploads(),
-  );
-  protected readonly documents = computed(() => sortDocuments(this.file(), this.uploads()));
+  protected readonly documents = computed(() => sortDocuments(this.file(), this.draft().uploads));
   protected readonly individual = computed(() => this.file()?.tipoPoliza === 'I');
   protected readonly takesComment = computed(() =>
     this.again() ? this.individual() : this.file()?.statusCrm === CrmStatus.open,
   );
+  /** Aborts when the page is left. */
+  private left?: AbortSignal;
   private readonly cards = computed(() => cardsFor(this.file()?.tipoPoliza));
 
-  protected readonly send = task(
-    async (file: TotalLossRecord) => {
+  protected readonly send = claimTask(
+    'documents',
+    async (file) => {
       const again = this.again();
+      const draft = this.drafts.of(file.reporteCompleto);
       await this.crm.postCheckRequestDoctos(
-        await reviewRequest(file, this.uploads(), this.comment(), again),
+        await reviewRequest(file, draft.uploads, draft.comment, again),
       );
-      this.reuploads.clear(file.reporteCompleto);
+      this.drafts.remove(file.reporteCompleto, draft);
+      const text = this.language.text('TOTAL_LOST_ADVICE.DOCUMENT_PROCESSING');
+      await this.reporte.setTotalLossText(file.reporte, text);
       await this.entry.setProgressOf(
         file.reporte,
         again
@@ -112,19 +121,50 @@ export class ChecklistComponent {
       );
     },
     () => this.nav.backTo('/active-reports'),
-    showRefusal(),
   );
+
+  /** Nothing can be added until the review has ended, so the user is told of what is missing first. */
+  protected readonly submit = task(async (file: TotalLossRecord) => {
+    const { missing, rebilling, rejected } = this.documents();
+    const absent = this.again() ? [...rebilling, ...rejected] : missing;
+    const names = absent.map(({ descripcion }) => descripcion).join(', ');
+    const { uploads, comment } = this.draft();
+    const hasContent = uploads.length || (this.again() && comment?.trim());
+    if (!hasContent) {
+      const text = names && this.language.text('CHECK_DIGITAL.MISSING', { names });
+      return this.alerts.tell('CHECK_DIGITAL.NOTHING_TO_SEND', text);
+    }
+    if (names) {
+      const text = this.language.text('CHECK_DIGITAL.MISSING_FOR_NOW', { names });
+      const answers = [
+        { text: 'CHECK_DIGITAL.ADD_MORE', main: true },
+        { text: 'CHECK_DIGITAL.SEND_INCOMPLETE' },
+      ];
+      const choice = await this.alerts.ask('CHECK_DIGITAL.INCOMPLETE', text, answers, this.left);
+      if (choice !== 'CHECK_DIGITAL.SEND_INCOMPLETE') return;
+    }
+    await this.send(file);
+  });
+
+  constructor() {
+    whenShown((left) => {
+      this.left = left;
+    });
+  }
 
   protected card(view: CardView) {
     return toView(this.cards()[view]);
   }
 
-  protected openOptionsUpload(item: ChecklistItem): void {
-    const [report, again] = [this.report(), this.again()];
-    this.choose(item, this.photoName(), (upload) => {
-      if (again) this.reuploads.add(report, upload);
-      else if (report === this.report()) this.firstUploads.update((all) => [...all, upload]);
-    });
+  protected openOptionsUpload(item: ChecklistItem, before?: Upload): void {
+    const report = this.report();
+    const add = (upload: Upload) => this.drafts.add(report, upload);
+    const remove = before && (() => this.drafts.remove(report, { uploads: [before] }));
+    this.choose(item, this.photoName(), add, remove);
+  }
+
+  protected write(comment: string | null | undefined): void {
+    this.drafts.change(this.report(), { comment: comment ?? '' });
   }
 
   protected openSingleDetailComments(item: ChecklistItem): void {

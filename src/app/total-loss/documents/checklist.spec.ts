@@ -16,10 +16,11 @@ const DESCRIPTIONS: Record<string, string> = {
   E0020: 'Revisión con Pendientes',
 };
 
-/** `more` holds any of: sent, atReview, continued, undescribed. */
+/** `more` holds any of: sent, atReview, continued, undescribed, originals. */
 const state = (statusCrm: string, tipoPoliza: string, more: string) => ({
   statusCrm,
   tipoPoliza,
+  fechaOriginales: more.includes('originals') ? '2026-03-05 10:00:00' : '',
   statusDescripcion: more.includes('undescribed') ? '' : DESCRIPTIONS[statusCrm],
   sent: more.includes('sent'),
   atReview: more.includes('atReview'),
@@ -40,6 +41,7 @@ it.each<[string, string, string, View[]]>([
   ['E0019', 'I', '', ['inReviewShort']],
   ['E0019', 'I', 'sent', ['inReview']],
   ['E0019', 'E', 'undescribed', ['inReview']],
+  ['E0019', 'I', 'originals', ['received']],
   ['E0020', 'I', '', ['resend']],
   ['E0020', 'I', 'undescribed sent', ['resend']],
   ['E0020', 'I', 'undescribed', ['noInfo']],

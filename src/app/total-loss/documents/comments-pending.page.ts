@@ -8,7 +8,7 @@ import { Navigation } from '../../core/common/navigation';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { MissingDataComponent } from '../../core/ui/missing-data.component';
-import { RejectedDocument, Reuploads } from './reuploads';
+import { RejectedDocument, ReviewDrafts } from './review-drafts';
 import { bareName, uploadChoice } from './upload-choice';
 
 /** The reviewers' note on a rejected document, and the way to replace it. */
@@ -42,7 +42,7 @@ import { bareName, uploadChoice } from './upload-choice';
 })
 export default class CommentsPendingPage {
   protected readonly nav = inject(Navigation);
-  private readonly reuploads = inject(Reuploads);
+  private readonly drafts = inject(ReviewDrafts);
   private readonly choose = uploadChoice();
   private readonly handed = toSignal(inject(DataBeahaviorService).$getKeyObjectComments, {
     requireSync: true,
@@ -54,7 +54,7 @@ export default class CommentsPendingPage {
 
   protected openOptionsUpload({ reporteCompleto, item }: RejectedDocument): void {
     this.choose(item, bareName, (upload) => {
-      this.reuploads.add(reporteCompleto, upload);
+      this.drafts.add(reporteCompleto, upload);
       if (this.nav.path === '/comments-pending') this.nav.back();
     });
   }

@@ -10,6 +10,8 @@ import { toDataAddress } from '../../core/platform/base64';
 export interface Upload {
   item: ChecklistItem;
   file: File;
+  /** The name of its file is for the CRM only. */
+  isPhoto?: true;
 }
 
 const REBILLING = 'PT05';

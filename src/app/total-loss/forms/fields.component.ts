@@ -38,6 +38,7 @@ export type Field = [
         [placeholder]="more?.hint ?? '' | translate"
         [autocomplete]="more?.autocomplete ?? 'off'"
         [autocapitalize]="keyboard.capitalize"
+        [type]="row[1] === 'email' ? 'email' : 'text'"
         [inputmode]="keyboard.mode"
         [appTyped]="keyboard.change"
         [formField]="row[0]"

@@ -7,8 +7,8 @@ import {
 import { ReportsStore } from '../../claims/total-loss/reports.store';
 import { TotalLossEntry } from '../../claims/total-loss/total-loss-entry';
 import { TotalLossProgress } from '../../claims/total-loss/total-loss-progress';
-import { TotalLossRecord } from '../../claims/total-loss/total-loss-record';
-import { ifRefused, Refusal } from '../../core/backend/refusal';
+import { TaxStatus, TotalLossRecord } from '../../claims/total-loss/total-loss-record';
+import { ifRefused } from '../../core/backend/refusal';
 import { AlertsService } from '../../core/common/alerts.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { task, TaskOptions } from '../../core/ui/task';
@@ -26,7 +26,19 @@ export const fromFile = (file: TotalLossRecord, ...names: TextField[]): CrmBody 
 export const keysOf = (file: TotalLossRecord) =>
   fromFile(file, 'reporteCompleto', 'siniestro', 'ejercicio');
 
-export const fullName = (...names: string[]) => names.filter(Boolean).join(' ');
+export const insuredName = ({
+  nombreAsegurado,
+  apPaterno,
+  apMaterno,
+}: Pick<TotalLossRecord, 'nombreAsegurado' | 'apPaterno' | 'apMaterno'>) =>
+  [nombreAsegurado, apPaterno, apMaterno].filter(Boolean).join(' ');
+
+export const isCompany = ({ tipoPersona }: Pick<TotalLossRecord, 'tipoPersona'>) =>
+  tipoPersona === TaxStatus.company;
+
+/** Who owns the vehicle. Empty for a company that the CRM does not name: its insured is the legal representative. */
+export const ownerName = (file: TotalLossRecord) =>
+  file.nombrePropietario || (isCompany(file) ? '' : insuredName(file));
 
 /** For a task: the CRM's refusal shows in its own words. */
 export function showRefusal(): TaskOptions {
@@ -43,13 +55,16 @@ export function crmLetter(
   const alerts = inject(AlertsService);
   const common = inject(CommonsFunctionsService);
   const showDialog = dialogs();
+  const answered = signal('');
   const downloaded = signal('');
+  const isUnchanged = (sent: string) => sent === JSON.stringify(body());
 
   async function download() {
     const sent = body();
     const { file, fileName, message, exceeded } = await post(sent);
+    answered.set(JSON.stringify(sent));
     if (exceeded) return void showDialog('exceeded');
-    if (!file) throw new Refusal('', message);
+    if (!file) return alerts.tell('FILES.NO_LETTER', message === 'OK' ? '' : message);
     downloaded.set(JSON.stringify(sent));
     await common
       .downloadPDF(file, fileName || 'carta.pdf')
@@ -58,8 +73,10 @@ export function crmLetter(
 
   return {
     download: task(download, undefined, options),
+    /** The CRM has these data, so the form can go on. It may have sent no letter. */
+    isAnswered: () => isUnchanged(answered()),
     /** The user has the letter, and has changed nothing in it since. */
-    isDownloaded: () => downloaded() === JSON.stringify(body()),
+    isDownloaded: () => isUnchanged(downloaded()),
   };
 }
 export type CrmLetter = ReturnType<typeof crmLetter>;
@@ -72,7 +89,9 @@ export function stepFinisher() {
   return async (file: TotalLossRecord, indexStep: TotalLossProgress['indexStep']) => {
     const fresh = await crm.getStatusReport(file.reporte, file.ejercicio);
     if (!fresh) throw new Error('The CRM has no file any more');
-    if (store.file()?.reporte === file.reporte) store.setActive(fresh);
+    // The CRM keeps no name of a company.
+    const nombrePropietario = fresh.nombrePropietario || (store.file()?.nombrePropietario ?? '');
+    store.update({ ...fresh, nombrePropietario });
     await entry.setProgressOf(file.reporte, { indexStep });
   };
 }

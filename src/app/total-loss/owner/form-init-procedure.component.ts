@@ -93,7 +93,7 @@ export class FormInitProcedureComponent {
   protected readonly step = computed((): Step => {
     const { owner, tax, vehicle, consent, stepCount, step } = this.draft;
     const afterLetter = () =>
-      consent.isDownloaded() ? this.submitReportSecond() : this.taxStep()?.card().demand('consent');
+      consent.isAnswered() ? this.submitReportSecond() : this.taxStep()?.card().demand('consent');
     return {
       firstForm: { at: 1, form: owner, next: this.submitReportFirst },
       secondForm: { at: 2, form: tax, next: afterLetter },

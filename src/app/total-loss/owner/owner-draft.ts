@@ -4,38 +4,27 @@ import { disabled, form, required } from '@angular/forms/signals';
 import { CrmBody, PerdidaTotalService } from '../../claims/total-loss/perdida-total.service';
 import { ReportsStore } from '../../claims/total-loss/reports.store';
 import { TotalLossEntry } from '../../claims/total-loss/total-loss-entry';
-import { getProgress, TotalLossProgress } from '../../claims/total-loss/total-loss-progress';
-import { fields, Read, text } from '../../core/common/shapes';
-import { storedKey } from '../../core/stores/keys';
+import {
+  getProgress,
+  OWNER_BODY,
+  OwnerData as OwnerBody,
+  TotalLossProgress,
+} from '../../claims/total-loss/total-loss-progress';
+import { TaxStatus } from '../../claims/total-loss/total-loss-record';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { requireAll } from '../../core/ui/form';
 import {
   crmLetter,
   fromFile,
-  fullName,
+  isCompany,
   keysOf,
+  ownerName,
   showRefusal,
   stepFinisher,
 } from '../forms/requests';
 import { requireForm, requireSame, RFC } from '../forms/rules';
 
-/** The CRM's `tipoPersona`. */
-export const TaxStatus = { individual: '03', business: '01', company: '02' } as const;
-
-const OwnerData = fields({
-  reporteCompleto: text,
-  tipoPersona: text,
-  nombreAsegurado: text,
-  apPaterno: text,
-  apMaterno: text,
-  correoAsegurado: text,
-  poblacion: text,
-  telefonoAsegurado: text,
-});
-type OwnerData = Omit<Read<typeof OwnerData>, 'reporteCompleto'>;
-
-/** What the first step sent last; it counts only for the report that it names. */
-const OWNER_BODY = storedKey('OBJECT_BODY_PT', OwnerData);
+type OwnerData = Omit<OwnerBody, 'reporteCompleto'>;
 
 const titleCase = (name: string) => new TitleCasePipe().transform(name);
 
@@ -47,7 +36,9 @@ export class OwnerDraft {
   private readonly store = inject(SecureStorageService);
   private readonly finish = stepFinisher();
 
-  readonly file = inject(ReportsStore).file()!;
+  private readonly reports = inject(ReportsStore);
+
+  readonly file = this.reports.file()!;
   readonly states = this.file.catPoblacion.map(({ poblacion }) => titleCase(poblacion));
   readonly regimes = this.file.catRegimen.map(({ nombreRegimen }) => titleCase(nombreRegimen));
   /** A stolen car is not invoiced to the insurer, so its owner signs no consent. */
@@ -89,7 +80,7 @@ export class OwnerDraft {
 
   readonly vehicle = form(
     signal({
-      owner: fullName(this.file.nombreAsegurado ?? '', this.file.apPaterno, this.file.apMaterno),
+      owner: ownerName(this.file),
       model: this.file.descripcionVehiculo,
       year: this.file.modelo,
       serie: this.file.serie,
@@ -105,6 +96,7 @@ export class OwnerDraft {
   );
 
   readonly name = computed(() => this.file.nombreAsegurado || (this.sent()?.nombreAsegurado ?? ''));
+  readonly isCompany = computed(() => isCompany(this.sent() ?? this.file));
   readonly hasOtherRegime = computed(() => this.tax.taxRegime().value() === 'Otros');
   readonly stepCount = computed(() => (this.isTheft || getProgress('stepper') === '2' ? 2 : 3));
 
@@ -124,7 +116,8 @@ export class OwnerDraft {
   }
 
   async sendOwner(): Promise<void> {
-    const { typeRFC, name, surname, secSurname, emailConf, state, phone } = this.owner().value();
+    const { typeRFC, enterprise, name, surname, secSurname, emailConf, state, phone } =
+      this.owner().value();
     const data = {
       ...{ tipoPersona: typeRFC, nombreAsegurado: name, apPaterno: surname, apMaterno: secSurname },
       ...{ correoAsegurado: emailConf, poblacion: state, telefonoAsegurado: phone },
@@ -132,9 +125,12 @@ export class OwnerDraft {
     const body = this.ownerBody(data, this.file.placas);
     await this.restored;
     this.sent.set(data);
-    void this.store.setItem(OWNER_BODY, body as Read<typeof OwnerData>);
+    void this.store.setItem(OWNER_BODY, body as OwnerBody);
     await this.crm.postInfoReport(body, this.file);
-    this.vehicle.owner().value.set(fullName(name, surname, secSurname));
+    const nombrePropietario = enterprise || this.file.nombrePropietario;
+    const file = { ...this.file, ...data, nombrePropietario };
+    this.reports.update(file);
+    this.vehicle.owner().value.set(ownerName(file));
     await this.goTo(typeRFC === TaxStatus.individual && !this.isTheft ? 'secondForm' : 'thirdForm');
   }
 
@@ -147,8 +143,16 @@ export class OwnerDraft {
     await this.restored;
     const body = this.ownerBody(this.ownerData(), this.vehicle.registration().value());
     await this.crm.postInfoReport(body, this.file);
+    this.noteCompany();
     await this.note({ initialForm: 'completed' });
     await this.finish(this.file, 'infoBank');
+  }
+
+  /** The letters and the bank form take a company's name from the active file. */
+  noteCompany(): void {
+    const file = this.reports.file();
+    if (file?.reporte !== this.file.reporte || !this.isCompany()) return;
+    this.reports.setActive({ ...file, nombrePropietario: this.vehicle.owner().value() });
   }
 
   /** Back to the first step, with what was sent: the last step sends those data again, and the CRM may refuse them. */

@@ -2,12 +2,13 @@ import { Component, computed, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Answers, QuestionComponent } from '../../claims/flow/question.component';
+import { TaxStatus } from '../../claims/total-loss/total-loss-record';
 import { ShippedDocuments } from '../../core/common/shipped-documents';
 import { StepTitleDirective } from '../../core/ui/step-title.directive';
 import { task } from '../../core/ui/task';
 import { Field, FieldsComponent } from '../forms/fields.component';
 import { CatalogueSelectComponent } from '../forms/select.component';
-import { OwnerDraft, TaxStatus } from './owner-draft';
+import { OwnerDraft } from './owner-draft';
 
 /** Asks who owns the vehicle. A company answers through its legal representative. */
 @Component({

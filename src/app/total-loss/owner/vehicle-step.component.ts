@@ -27,19 +27,24 @@ import { OwnerDraft } from './owner-draft';
     <app-facts class="card" [facts]="facts" />
     <app-fields [fields]="asked" />
     <aside class="card" role="note">{{ 'INIT_PROCEDURE.PLATES_NOTICE' | translate }}</aside>
-    <app-plate-choice
-      [screens]="['/no-baja-tramite', '/si-baja-tramite']"
-      (chosen)="nav.open($event)"
-    />
+    @if (draft.vehicle.owner().valid()) {
+      <app-plate-choice
+        [screens]="['/no-baja-tramite', '/si-baja-tramite']"
+        (chosen)="draft.noteCompany(); nav.open($event)"
+      />
+    }
   `,
 })
 export class VehicleStepComponent {
-  private readonly draft = inject(OwnerDraft);
+  protected readonly draft = inject(OwnerDraft);
   private readonly fields = vehicleFields(this.draft.vehicle);
   protected readonly nav = inject(Navigation);
 
   protected readonly asked = this.fields.filter(
-    ([field]) => field === this.draft.vehicle.registration || field().invalid(),
+    ([field]) =>
+      field === this.draft.vehicle.registration ||
+      (field === this.draft.vehicle.owner && this.draft.isCompany()) ||
+      field().invalid(),
   );
   protected readonly facts = [
     ...claimFacts(this.draft.file, 'POLICIES.POLICY_NUMBER'),

@@ -1,6 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { form } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
+import { keptFor } from '../../claims/entries';
 import { PerdidaTotalService } from '../../claims/total-loss/perdida-total.service';
 import { ReportsStore } from '../../claims/total-loss/reports.store';
 import { TotalLossEntry } from '../../claims/total-loss/total-loss-entry';
@@ -11,11 +12,10 @@ import { FactsComponent } from '../../core/ui/facts.component';
 import { requireAll } from '../../core/ui/form';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { MissingDataComponent } from '../../core/ui/missing-data.component';
-import { task } from '../../core/ui/task';
 import { WizardComponent } from '../../core/ui/wizard.component';
+import { claimTask } from '../forms/claim-task';
 import { FieldsComponent } from '../forms/fields.component';
 import { FormEndComponent } from '../forms/form-end.component';
-import { showRefusal } from '../forms/requests';
 import { claimFacts, NO_VEHICLE, vehicleFields } from '../forms/vehicle';
 import { PlateChoiceComponent } from './plate-choice.component';
 import { plateLetterBody } from './plate-letter';
@@ -72,13 +72,15 @@ export default class FinancialFormInitPage {
 
   protected readonly file = this.store.file();
   protected readonly claimFacts = claimFacts;
-  protected readonly vehicle = form(signal(NO_VEHICLE), (path) =>
+  private readonly values = keptFor(signal(this.file?.reporte), 'financedVehicle', NO_VEHICLE);
+  protected readonly vehicle = form(this.values, (path) =>
     requireAll(path.owner, path.model, path.year, path.serie, path.motor, path.registration),
   );
   protected readonly fields = vehicleFields(this.vehicle);
 
-  protected readonly submitBajaPlacasForm = task(
-    async (file: TotalLossRecord) => {
+  protected readonly submitBajaPlacasForm = claimTask(
+    'financedVehicle',
+    async (file) => {
       const { owner, model, year, serie, motor, registration } = this.vehicle().value();
       const body = {
         ...plateLetterBody(file, { nombrePropietario: owner }),
@@ -89,7 +91,6 @@ export default class FinancialFormInitPage {
       await this.entry.setProgressOf(file.reporte, { indexStep: 'checkDigital' });
     },
     () => this.nav.backTo('/active-reports'),
-    showRefusal(),
   );
 
   protected navigateToBajaTramite(file: TotalLossRecord): void {

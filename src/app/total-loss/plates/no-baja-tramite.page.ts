@@ -4,7 +4,7 @@ import signatureDuotone from '@phosphor-icons/core/duotone/signature-duotone.svg
 import { callButton } from '../../claims/flow/waiting.component';
 import { MissingDataComponent } from '../../core/ui/missing-data.component';
 import { NoticePageComponent } from '../../core/ui/notice-page.component';
-import { fullName } from '../forms/requests';
+import { insuredName } from '../forms/requests';
 import { LETTER_PAGE, letterPage, plateLetterBody } from './plate-letter';
 
 /** The disclaimer of an owner who does not cancel the plates. */
@@ -23,8 +23,6 @@ export default class NoBajaTramitePage {
     more: [callButton(undefined, { text: 'Llamar a Brevanta' })],
     operation: 'postDeslinde',
     body: (file) =>
-      plateLetterBody(file, {
-        nombreAsegurado: fullName(file.nombreAsegurado ?? '', file.apPaterno, file.apMaterno),
-      }),
+      plateLetterBody(file, { nombreAsegurado: insuredName(file) || file.nombrePropietario }),
   });
 }

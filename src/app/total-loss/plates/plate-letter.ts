@@ -4,12 +4,12 @@ import { ReportsStore } from '../../claims/total-loss/reports.store';
 import { TotalLossRecord } from '../../claims/total-loss/total-loss-record';
 import { Navigation } from '../../core/common/navigation';
 import { Notice, NoticeButton } from '../../core/ui/notice-page.component';
-import { crmLetter, fromFile, keysOf } from '../forms/requests';
+import { crmLetter, fromFile, keysOf, ownerName } from '../forms/requests';
 
 /** The body of both letters about the plates; they differ in who signs. */
 export const plateLetterBody = (
   file: TotalLossRecord,
-  signer = fromFile(file, 'nombrePropietario'),
+  signer: CrmBody = { nombrePropietario: ownerName(file) },
 ): CrmBody => ({
   ...keysOf(file),
   ...fromFile(file, 'poliza', 'fechaReporte', 'placas', 'tipoUnidad', 'tipoPersona'),
