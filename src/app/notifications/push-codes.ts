@@ -53,7 +53,6 @@ const CODES: Record<string, (message: PushData, claim: ActiveReportRecord | null
     record: {
       paso: 3,
       pantalla: 'Asignando proveedor-ajustador',
-      // While its photos are being sent, the record still names their page.
       urlPage: '/seguir-asistencia',
       mensaje: 'Estamos buscando a tu proveedor más cercano',
       monitor,
