@@ -144,7 +144,7 @@ test('without a policy the card goes with the report, and a second report is for
   const sent = await sandbox({ log: true });
   expect(bodies(sent, 'alta-reporte')[0]).toMatchObject({
     poliza: 'SIN POLIZA',
-    nombreCond: 'JOSÉ ',
+    nombreCond: 'JOSÉ Ü ',
     apCond: 'NÚÑEZ',
     placas: 'ABC123',
   });

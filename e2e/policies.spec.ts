@@ -191,15 +191,15 @@ test('the user changes what only the phone knows, or leaves it as it was', async
   await expect(alias).toHaveValue(policies[0].alias);
   await alias.fill('el rojo');
   await name.press('End');
-  await name.pressSequentially('ñ1fa');
-  await expect(name).toHaveValue('MARIA JOSEFA');
+  await name.pressSequentially(' de la peña1');
+  await expect(name).toHaveValue('MARIA JOSE DE LA PEÑA');
   await tap(page, 'Actualizar');
   await expect(card(page, 'EL ROJO')).toBeVisible();
   await page.clock.runFor(3_000);
   await page.reload();
   await expect(card(page, 'EL ROJO')).toBeVisible();
   await tap(page, /Ver detalle/);
-  await expect(page.locator('app-policy-data')).toContainText('MARIA JOSEFA');
+  await expect(page.locator('app-policy-data')).toContainText('MARIA JOSE DE LA PEÑA');
 });
 
 test('a policy goes once the insurer has taken it off', async ({ page, sandbox, open }) => {

@@ -45,6 +45,9 @@ export const serialEnd = (vin: string) => vin.slice(-5);
 export class PolicyLinks {
   private readonly alerts = inject(AlertsService);
   private readonly claims = inject(ColisionService);
+/** This registration takes A to Z only; the phone keeps the name as it was typed. */
+const withoutAccents = (name: string) => name.normalize('NFD').replace(/\p{M}/gu, '');
+
   private readonly client = inject(PolizaService);
   private readonly device = inject(Device);
   private readonly policies = inject(LinkedPolicies);
@@ -109,6 +112,9 @@ export class PolicyLinks {
     await this.client.savePolicy(registry);
 
     this.policies.add({ ...registry, descripcionAuto, conCendrix, nombreAsegurado, vin, vigencia });
+      nombreConductor: withoutAccents(typed.nombreConductor),
+      apePatConductor: withoutAccents(typed.apePatConductor),
+      apeMatConductor: withoutAccents(typed.apeMatConductor),
     await this.policies.change(registry, {
       alias: typed.alias,
       conductorNombre: typed.nombreConductor,
