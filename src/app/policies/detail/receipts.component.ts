@@ -7,7 +7,7 @@ import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
 import { analytics } from '../../core/analytics/analytics';
 import type { Policy, Receipt } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
-import { readDay, writeDate } from '../../core/common/dates';
+import { writeDate } from '../../core/common/dates';
 import { Language } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
 import { PhoneNumberPipe } from '../../core/common/pipes';
@@ -18,7 +18,7 @@ import { useIcons } from '../../core/ui/icons';
 import { task } from '../../core/ui/task';
 import { LinkedPolicies } from '../records/linked-policies.service';
 import { PolicyRecords } from '../records/policy-records.service';
-import { policyStatus } from '../records/policy-status';
+import { hasEnded, policyStatus } from '../records/policy-status';
 import { payDecision, calculatePayType, ReceiptGroup, receiptGroups } from './receipts';
 
 useIcons({ caretDownBold });
@@ -61,11 +61,10 @@ export class ReceiptsComponent {
   protected readonly phone = settings.CUSTOMER_LINE;
   protected readonly groups = computed(() => receiptGroups(this.receipts() ?? []));
   protected readonly periodicityType = computed(() => calculatePayType(this.groups()));
-  /** Where there is nothing to pay in the app, what to do instead. Here a policy expires as its last day begins. */
+  /** Where there is nothing to pay in the app, what to do instead. */
   protected readonly notice = computed(() => {
-    const expired = Number(readDay(this.policy().vencimiento)) <= Date.now();
     if (policyStatus(this.policy()) === 'conditional') return 'POLICY_DETAIL.CONTACT_AGENT';
-    return expired && 'POLICY_DETAIL.NO_PENDING_RECEIPTS';
+    return hasEnded(this.policy()) && 'POLICY_DETAIL.NO_PENDING_RECEIPTS';
   });
 
   protected state({ estado }: Receipt) {

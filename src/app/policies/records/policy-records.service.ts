@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Policy, PolicyDetail, PolicyRenewalRecord } from '../../core/backend/poliza.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
-import { readDay } from '../../core/common/dates';
 import { fields, flag, id, list, maybe, Read, text } from '../../core/common/shapes';
 import { INSURED_NAME, storedKey } from '../../core/stores/keys';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { hasEnded } from './policy-status';
 
 /** What the user says of a linked vehicle. It never leaves the phone. */
 export interface PolicyLocalRecord {
@@ -64,10 +64,9 @@ const merge = (row: Policy, own: StoredRecord | null): PolicyLocalRecord => ({
 
 /**
  * A listed policy with its detail; the user's own data stay. `estado` becomes the code of the last receipt ("PAGADO",
- * "PENDIENTE", ...), and "VENCIDO" from the last day of validity on.
+ * "PENDIENTE", ...), and "VENCIDO" after the last day of validity.
  */
 export function withDetail(row: Policy, detail: PolicyDetail): Policy {
-  const hasEnded = Number(readDay(detail.vencimiento)) < Date.now();
   return {
     ...row,
     ...detail,
@@ -75,7 +74,7 @@ export function withDetail(row: Policy, detail: PolicyDetail): Policy {
     poliza: row.poliza,
     inciso: detail.inciso || row.inciso,
     vigencia: detail.vencimiento,
-    estado: hasEnded ? 'VENCIDO' : detail.recibos?.at(-1)?.estado,
+    estado: hasEnded(detail) ? 'VENCIDO' : detail.recibos?.at(-1)?.estado,
   };
 }
 
