@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import settings from '../settings/sandbox.json' with { type: 'json' };
 import { expect, test } from './fixtures.ts';
-import { button, followedLinks, pressBack, tap, tapSegment } from './taps.ts';
+import { alert, button, followedLinks, pressBack, tap, tapSegment } from './taps.ts';
 
 const list = '/menu/tabs/tab3/1';
 const card = (page: Page, text: string) =>
@@ -154,6 +154,7 @@ test('a renewal is offered until the user links or declines it', async ({
   await expect(card(page, policies[0].poliza)).toContainText('Póliza vigente');
   await page.clock.runFor(3_000);
   await expect(title).toBeVisible();
+  await expect(alert(page)).toContainText(`${policies[0].poliza} (${policies[0].alias})`);
   await tap(page, 'Sí');
   await expect(page).toHaveURL(/agregar-poliza/);
   await expect(page.getByText(policies[1].poliza)).toBeVisible();

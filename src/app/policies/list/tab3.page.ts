@@ -100,7 +100,12 @@ export class Tab3Page {
   }
 
   private async alertRenuevaPoliza(renewal: PolicyRenewalRecord, left: AbortSignal) {
-    const numbers = { oldPolicy: renewal.poliza, newPolicy: renewal.renuevaPor };
+    const car = this.policies.all().find(({ vin }) => vin === renewal.vin);
+    const name = renewal.alias || car?.descripcionAuto;
+    const numbers = {
+      oldPolicy: name ? `${renewal.poliza} (${name})` : renewal.poliza,
+      newPolicy: renewal.renuevaPor,
+    };
     const answer = await this.alerts.ask(
       'TAB3.ALERT_RENEWAL_TITLE',
       this.language.text('TAB3.ALERT_RENEWAL_MESSAGE', numbers),
@@ -108,7 +113,7 @@ export class Tab3Page {
       left,
     );
     if (answer === 'TAB3.YES') await this.openWizard(renewal);
-    if (answer === 'TAB3.NO') await this.records.endRenewal(renewal.poliza);
+    if (answer === 'TAB3.NO') await this.records.endRenewal(renewal);
   }
 
   private openWizard(renewal: PolicyRenewalRecord | null) {
