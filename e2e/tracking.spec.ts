@@ -36,6 +36,7 @@ test('the first time: a code and a question lead to the positions, and going bac
   await typeCode(page, '2580');
 
   await expect(page).toHaveURL('/cendrix-question');
+  await expect(heading(page, 'Elige una pregunta de seguridad')).toBeVisible();
   await tap(page, 'Continuar');
   await answerAlert(page, 'Completa todos los campos', 'OK');
   await answer(page, '¿En cual ciudad naciste?', 'Mérida');
@@ -63,6 +64,7 @@ test('the first time: a code and a question lead to the positions, and going bac
   const kept = await stored(page);
   expect(kept).not.toMatch(/"2580"|rida/);
   await pressBack(page);
+  await expect(heading(page, 'que elegiste para reestablecer tu código')).toBeVisible();
   await expect(field(page, 'respuesta secreta')).toHaveValue('');
   await answer(page, '¿En cual ciudad naciste?', 'Puebla');
   await expect(page.getByText('La pregunta de seguridad es incorrecta.')).toBeVisible();
