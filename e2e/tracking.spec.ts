@@ -103,6 +103,30 @@ test('a wrong code leads to the question; a position that fails is told', async 
   await expect(cards(page).first()).toContainText('No tenemos la ubicación');
 });
 
+test('a message about another car leaves the positions of the chosen one', async ({
+  page,
+  open,
+  phone,
+  sandbox,
+}) => {
+  const { policies } = await sandbox({ customer: { like: '5510000006' } });
+  await open('/cendrix', { local: secrets });
+  await chooseCar(page);
+  const { poliza, inciso } = policies[1];
+  await phone('push', { idNotificacion: 'RECVEN', poliza, inciso });
+  await expect(heading(page, poliza)).toBeVisible();
+  await pressBack(page);
+  await sandbox({ log: true });
+  await typeCode(page, '1234');
+  await expect(cards(page).first()).toContainText('CDMX');
+  const { log } = await sandbox({ log: true });
+  const paths = log!.map(({ path }) => path).filter((path) => path.includes('cendrix/'));
+  expect(paths).toEqual([
+    expect.stringContaining(policies[0].poliza),
+    expect.stringContaining(policies[0].poliza),
+  ]);
+});
+
 test('links get past the code neither before it is typed, nor once tracking was left, nor after a sign-out', async ({
   page,
   open,

@@ -87,8 +87,12 @@ export class Tab3Page {
 
   protected navigateDetailPolicy(policy: Policy) {
     this.track.click('ver_detalle', this.eventFields(policy));
+    if (this.flag() === '0') {
+      this.policies.receiptsOf.set(policy);
+      return this.nav.open('/recibos-segment');
+    }
     this.policies.select(policy);
-    return this.nav.open(this.flag() === '0' ? '/recibos-segment' : '/detalle-poliza');
+    return this.nav.open('/detalle-poliza');
   }
 
   /** Runs in the background at each showing, and offers the earliest renewal that a detail has announced. */
