@@ -35,6 +35,7 @@ test("on Android the app signs in, gets messages and links, and uses the phone's
     await tap(page, 'Validar');
     await expect(page.getByText(reporte)).toBeVisible();
     await android.called('FirebaseAnalytics.logEvent');
+    await android.called('FirebaseMessaging.removeAllDeliveredNotifications');
   });
 
   await test.step('the sign-in outlasts a restart, and the insurer has the push token', async () => {

@@ -47,7 +47,9 @@ test('a collision is reported from the home, also after a refusal and a failure'
 
   await goBack(page, MAP);
   await tap(page, 'Regresar');
-  await answerAlert(page, 'Continuar alta pendiente', 'Continuar');
+  await toMap(page);
+  await expect(field(page, 'referencia')).toHaveValue('Portón #3 & azul');
+  await goOn(page, DETAILS);
   await expect(page.getByRole('checkbox')).toBeChecked();
   await expect(date).toHaveValue('2026-03-05T14:07');
 
@@ -144,7 +146,7 @@ test('without a policy the card goes with the report, and a second report is for
   const sent = await sandbox({ log: true });
   expect(bodies(sent, 'alta-reporte')[0]).toMatchObject({
     poliza: 'SIN POLIZA',
-    nombreCond: 'JOSÉ ',
+    nombreCond: 'JOSÉ Ü ',
     apCond: 'NÚÑEZ',
     placas: 'ABC123',
   });

@@ -1,6 +1,8 @@
 import { expect, test as base } from './fixtures.ts';
-import { askCode, codeField, signOut } from './steps/sign-in.ts';
-import { fromMenu, tap } from './taps.ts';
+import { bodies } from './requests.ts';
+import { describeCollision, DETAILS, goOn, takeUsualDriver, toMap } from './steps/report.ts';
+import { askCode, codeField, signIn, signOut } from './steps/sign-in.ts';
+import { button, fromMenu, heading, pressBack, tap } from './taps.ts';
 
 /** The customer's open claim, a collision. */
 const test = base.extend<{ reporte: string }>({
@@ -199,6 +201,59 @@ test('a receipt that falls due opens with its policy, also from the list', async
   await page.goto('/notificacion');
   await page.getByText('Tienes un recibo próximo a vencer').tap();
   await expect(policy).toBeVisible();
+});
+
+test('a receipt that falls due leaves the car that is being reported alone', async ({
+  page,
+  open,
+  phone,
+  sandbox,
+}) => {
+  const { policies } = await sandbox({ customer: { policies: 2 } });
+  const [reported, { poliza, inciso }] = policies;
+  await open('/reporte-colision');
+  await toMap(page);
+  await phone('push', { idNotificacion: 'RECVEN', poliza, inciso });
+  await expect(heading(page, poliza)).toBeVisible();
+  await pressBack(page);
+  await goOn(page, DETAILS);
+  await takeUsualDriver(page);
+  await describeCollision(page);
+  await sandbox({ log: true });
+  await tap(page, 'Continuar');
+  await expect(page).toHaveURL(/seguir-ajustador/);
+  const [sent] = bodies(await sandbox({ log: true }), 'alta-reporte');
+  expect(sent).toMatchObject({ poliza: reported.poliza });
+});
+
+test("the person before's messages open nothing of theirs", async ({
+  page,
+  number,
+  open,
+  phone,
+  sandbox,
+}) => {
+  const first = await sandbox({
+    phone: undefined, // a new customer
+    customer: { policies: 1, claims: [{ state: 'total loss' }] },
+  });
+  const { poliza, inciso } = first.policies[0];
+  const { reporte } = first.claims[0];
+  await sandbox({ customer: { policies: 1 } });
+  await open('/', { store: { phone: first.phone } });
+  await expect(page.getByText(reporte)).toBeVisible();
+  await signOut(page);
+  await signIn(page, number);
+  await expect(button(page, /Colisión/)).toBeVisible();
+
+  const asked = page.waitForResponse(/tronco-comun/);
+  await phone('tap', { idNotificacion: 'ACBACK', reporte });
+  await asked;
+  await phone('tap', { idNotificacion: 'RECVEN', poliza, inciso });
+  await expect(heading(page, '¿Qué póliza quieres usar?')).toBeVisible();
+  await expect(page.getByText(poliza)).toHaveCount(0);
+  await pressBack(page);
+  await expect(page).toHaveURL('/menu/tabs/tab1');
 });
 
 test('the notification centre speaks English too, but for the messages', async ({ page, open }) => {

@@ -15,8 +15,16 @@ test('a link to pay a receipt comes by WhatsApp or e-mail', async ({
   await page.getByText('Por pagar').tap();
   await tap(page, 'Ir a pagar');
   const send = button(page, 'Enviar liga de pago');
-  await expect(page.getByRole('textbox', { name: 'Número de celular' })).toHaveValue(number);
+  const facts = page.locator('app-payment app-facts');
+  await expect(facts).toContainText(policies[0].poliza);
+  await expect(facts).toContainText('1 de 1');
+  const tel = page.getByRole('textbox', { name: 'Número de celular' });
+  await expect(tel).toHaveValue(number);
   await page.getByText('Whatsapp').tap();
+  await tel.fill('12345');
+  await expect(send).toBeDisabled();
+  await expect(page.getByText('debe ser de 10 dígitos')).toBeVisible();
+  await tel.fill(`${number.slice(0, 2)} ${number.slice(2)}`);
   await sandbox({ log: true });
   await send.tap();
   await understood(number);

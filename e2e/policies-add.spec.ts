@@ -14,7 +14,7 @@ async function prove(page: Page, vin: string) {
 }
 async function introduce(page: Page) {
   await field(page, 'Apodo').fill('Mi carro');
-  await field(page, 'Nombre(s)').pressSequentially('año nuevo');
+  await field(page, 'Nombre(s)').pressSequentially('josé núñez-güemes2');
   await field(page, 'Apellido Paterno').fill('ruiz');
   await field(page, 'Apellido Materno').fill('mora');
 }
@@ -53,12 +53,13 @@ test('a policy is linked in four steps, and what was typed stays on the way back
   const { log } = await sandbox({ log: true });
   expect(log![0].body).toMatchObject({
     ...{ poliza: policy.poliza, inciso: '0001', noSerie: policy.vin.slice(-5), color: 'ROJO' },
-    ...{ placa: 'ABC-12-3', alias: 'MI CARRO', nombreConductor: 'AO NUEVO' },
+    ...{ placa: 'ABC-12-3', alias: 'MI CARRO', nombreConductor: 'JOSE NUNEZ GUEMES' },
     ingresoCondicionesGenerales: true,
   });
   await tap(page, 'Terminar');
   await expect(page).toHaveURL(/\/menu\/tabs\/tab3\/1$/);
-  await expect(heading(page, 'MI CARRO')).toBeVisible();
+  await tap(page, /Ver detalle/);
+  await expect(page.locator('app-policy-data')).toContainText('JOSÉ NÚÑEZ GÜEMES RUIZ MORA');
 });
 
 test('what is refused or fails is told, and can be tried again', async ({

@@ -1,7 +1,17 @@
 import type { Page } from '@playwright/test';
 import settings from '../settings/sandbox.json' with { type: 'json' };
 import { expect, test } from './fixtures.ts';
-import { button, followedLinks, pressBack, tap, tapSegment } from './taps.ts';
+import {
+  alert,
+  button,
+  expectTitle,
+  followedLinks,
+  heading,
+  pressBack,
+  shown,
+  tap,
+  tapSegment,
+} from './taps.ts';
 
 const list = '/menu/tabs/tab3/1';
 const card = (page: Page, text: string) =>
@@ -154,6 +164,7 @@ test('a renewal is offered until the user links or declines it', async ({
   await expect(card(page, policies[0].poliza)).toContainText('Póliza vigente');
   await page.clock.runFor(3_000);
   await expect(title).toBeVisible();
+  await expect(alert(page)).toContainText(`${policies[0].poliza} (${policies[0].alias})`);
   await tap(page, 'Sí');
   await expect(page).toHaveURL(/agregar-poliza/);
   await expect(page.getByText(policies[1].poliza)).toBeVisible();
@@ -191,15 +202,15 @@ test('the user changes what only the phone knows, or leaves it as it was', async
   await expect(alias).toHaveValue(policies[0].alias);
   await alias.fill('el rojo');
   await name.press('End');
-  await name.pressSequentially('ñ1fa');
-  await expect(name).toHaveValue('MARIA JOSEFA');
+  await name.pressSequentially(' de la peña1');
+  await expect(name).toHaveValue('MARIA JOSE DE LA PEÑA');
   await tap(page, 'Actualizar');
   await expect(card(page, 'EL ROJO')).toBeVisible();
   await page.clock.runFor(3_000);
   await page.reload();
   await expect(card(page, 'EL ROJO')).toBeVisible();
   await tap(page, /Ver detalle/);
-  await expect(page.locator('app-policy-data')).toContainText('MARIA JOSEFA');
+  await expect(page.locator('app-policy-data')).toContainText('MARIA JOSE DE LA PEÑA');
 });
 
 test('a policy goes once the insurer has taken it off', async ({ page, sandbox, open }) => {
@@ -263,7 +274,7 @@ test('a receipt that is due can be paid, others say what to do', async ({
   await expect(page.getByText('No es posible realizar el pago')).toBeVisible();
 });
 
-test('a message about a receipt shows those of its own policy', async ({
+test('a message about a receipt shows those of its own policy, also to be paid', async ({
   page,
   sandbox,
   open,
@@ -273,14 +284,20 @@ test('a message about a receipt shows those of its own policy', async ({
     recibos: [{ endoso: '000000', estado: 'PENDIENTE', fechaVencimiento: '', importe: '1.00' }],
   };
   const { policies } = await sandbox({ customer: { policies: [due, due] } });
-  await open('/menu/tabs/tab3/0');
+  const pay = async ({ poliza }: { poliza: string }) => {
+    await shown(page, '1 de 1').tap();
+    await tap(page, 'Ir a pagar');
+    await expectTitle(page, 'Tarjeta de crédito');
+    await expect(page.locator('app-payment app-facts')).toContainText(poliza);
+  };
+  await open(list);
   await card(page, policies[0].poliza).getByRole('button').tap();
-  await page.getByText('1 de 1').tap();
-  await tap(page, 'Ir a pagar');
-  await expect(page).toHaveURL(/payment$/);
+  await tapSegment(page, 'Recibos');
+  await pay(policies[0]);
   const { poliza, inciso } = policies[1];
   await phone('push', { idNotificacion: 'RECVEN', poliza, inciso });
-  await expect(page.getByRole('heading', { name: poliza })).toBeVisible();
+  await expect(heading(page, poliza)).toBeVisible();
+  await pay(policies[1]);
 });
 
 test("the phone's back button leads home from the list, and back to it from a policy", async ({

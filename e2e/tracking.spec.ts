@@ -36,6 +36,7 @@ test('the first time: a code and a question lead to the positions, and going bac
   await typeCode(page, '2580');
 
   await expect(page).toHaveURL('/cendrix-question');
+  await expect(heading(page, 'Elige una pregunta de seguridad')).toBeVisible();
   await tap(page, 'Continuar');
   await answerAlert(page, 'Completa todos los campos', 'OK');
   await answer(page, '¿En cual ciudad naciste?', 'Mérida');
@@ -63,6 +64,7 @@ test('the first time: a code and a question lead to the positions, and going bac
   const kept = await stored(page);
   expect(kept).not.toMatch(/"2580"|rida/);
   await pressBack(page);
+  await expect(heading(page, 'que elegiste para reestablecer tu código')).toBeVisible();
   await expect(field(page, 'respuesta secreta')).toHaveValue('');
   await answer(page, '¿En cual ciudad naciste?', 'Puebla');
   await expect(page.getByText('La pregunta de seguridad es incorrecta.')).toBeVisible();
@@ -99,6 +101,30 @@ test('a wrong code leads to the question; a position that fails is told', async 
   await answerAlert(page, 'No se pudo obtener información');
   await expect(cards(page)).toHaveCount(4);
   await expect(cards(page).first()).toContainText('No tenemos la ubicación');
+});
+
+test('a message about another car leaves the positions of the chosen one', async ({
+  page,
+  open,
+  phone,
+  sandbox,
+}) => {
+  const { policies } = await sandbox({ customer: { like: '5510000006' } });
+  await open('/cendrix', { local: secrets });
+  await chooseCar(page);
+  const { poliza, inciso } = policies[1];
+  await phone('push', { idNotificacion: 'RECVEN', poliza, inciso });
+  await expect(heading(page, poliza)).toBeVisible();
+  await pressBack(page);
+  await sandbox({ log: true });
+  await typeCode(page, '1234');
+  await expect(cards(page).first()).toContainText('CDMX');
+  const { log } = await sandbox({ log: true });
+  const paths = log!.map(({ path }) => path).filter((path) => path.includes('cendrix/'));
+  expect(paths).toEqual([
+    expect.stringContaining(policies[0].poliza),
+    expect.stringContaining(policies[0].poliza),
+  ]);
 });
 
 test('links get past the code neither before it is typed, nor once tracking was left, nor after a sign-out', async ({

@@ -36,16 +36,6 @@ export default [
   },
   { path: '/payment' },
   {
-    path: '/polizas',
-    name: '/payment of a policy',
-    order: policy,
-    act: async (page) => {
-      await page.locator('article').tap();
-      await page.evaluate(() => (window as any).phone.link('zintra://open?view=payment'));
-      await page.getByText('Whatsapp').waitFor();
-    },
-  },
-  {
     path: '/agregar-poliza',
     name: '/agregar-poliza, help',
     act: async (page) => {

@@ -30,6 +30,17 @@ export default [
     },
   },
   { name: 'tracking-question', path: '/cendrix-question', local: secrets },
+  {
+    ...entry,
+    name: 'tracking-question-new',
+    local: { objectPin: secrets.objectPin },
+    reaches: '/cendrix-question',
+    async act(page) {
+      await chooseCar(page);
+      await typeCode(page, '1234');
+      await page.locator('app-cendrix-question form').waitFor();
+    },
+  },
   { name: 'tracking-reset', path: '/cendrix-restart', local: secrets },
   { ...entry, name: 'tracking-positions', reaches: '/cendrix-locations', act: positions },
   {

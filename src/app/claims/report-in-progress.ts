@@ -90,12 +90,16 @@ export class ReportInProgress {
     });
   }
 
-  /** A new report; but the same one that is still being sent is taken up again, so that it makes no second claim. */
-  begin(type: string, car: SelectedPolicy): Report {
-    const isSame = (report: Report) =>
-      !!report.sending && report.type.startsWith(type) && report.isFor(car);
-    const underWay = [...this.unregistered.values()].find(isSame);
-    return this.goOn(underWay ?? new Report(type, this.withPhone(car)));
+  /**
+   * A new report, unless `earlier` is for the same car. The same one that is still being sent is taken up again too, so
+   * that it makes no second claim.
+   */
+  begin(type: string, car: SelectedPolicy, earlier?: Report): Report {
+    const underWay = [...this.unregistered.values()].filter(({ sending }) => sending);
+    const isSame = (report?: Report) => report?.type.startsWith(type) && report.isFor(car);
+    const report = [earlier, ...underWay].find(isSame) ?? new Report(type);
+    report.car = this.withPhone(car);
+    return this.goOn(report);
   }
 
   /** Goes on with a draft: as it was left or, if the app was closed since then, with what the phone has stored of it. */

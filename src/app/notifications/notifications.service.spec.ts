@@ -15,6 +15,8 @@ import { Push } from '../core/platform/push';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { PHONE, PUSH_TOKEN, storedKey } from '../core/stores/keys';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
+import { Session } from '../core/stores/session';
+import { LinkedPolicies } from '../policies/records/linked-policies.service';
 import { NotificationsService } from './notifications.service';
 import { PushData } from './push-codes';
 import { SavedNotifications } from './saved-notifications';
@@ -25,9 +27,10 @@ const newPush = () => ({
   tapped$: new Subject<PushData>(),
   allowed: vi.fn(async () => true),
   register: vi.fn(),
+  clear: vi.fn(async () => undefined),
 });
 let push: ReturnType<typeof newPush>;
-const newAnswer = () => vi.fn(async () => ({ codigo: '1', respuesta: null }));
+const newAnswer = () => vi.fn(async (): Promise<unknown> => ({ codigo: '1', respuesta: null }));
 let answer: ReturnType<typeof newAnswer>;
 let requests: [request: string, body: unknown][];
 let opened: string[];
@@ -240,15 +243,26 @@ it.each(['home', 'welcome', 'update'] as const)(
 );
 
 it.each([
-  ['0000000001', '0001', 'Vocho'],
-  ['2', '1', undefined],
-])('receipts of policy %s open with it, listed or not', async (poliza, inciso, alias) => {
-  state.savePolicyArray([{ poliza: '1', inciso: '1', alias: 'Vocho' }]);
-  await take({ idNotificacion: 'RECVEN', poliza, inciso });
-  expect(state.selectedPolicy()).toMatchObject({
-    inciso: '1',
-    ...(alias ? { alias } : { poliza }),
-  });
+  ['1', { poliza: '2', inciso: '1' }],
+  [undefined, undefined],
+])('a due receipt of vehicle %s leaves the car of an open flow alone', async (inciso, shown) => {
+  const policies = TestBed.inject(LinkedPolicies);
+  policies.receiptsOf.set({ poliza: '3', inciso: '1' });
+  policies.select({ poliza: '1', inciso: '1' });
+  await take({ idNotificacion: 'RECVEN', poliza: '2', inciso });
+  expect(policies.receiptsOf()).toEqual(shown);
+  expect(state.selectedPolicy()).toMatchObject({ poliza: '1' });
+});
+
+it('a tapped message about a claim of the person before opens nothing', async () => {
+  answer.mockResolvedValue({ codigo: '1', respuesta: [{ reporte: '9', causa: '27' }] });
+  for (const reporte of ['8', '9']) await take({ idNotificacion: 'ACBACK', reporte }, true);
+  await vi.waitFor(() => expect(opened).toEqual(['total loss 9']));
+});
+
+it("empties the phone's list of messages when the person changes", async () => {
+  await TestBed.inject(Session).signIn('5510000002', 'device');
+  expect(push.clear).toHaveBeenCalled();
 });
 
 describe('the push token', () => {

@@ -1,8 +1,10 @@
 import { inject, Injectable } from '@angular/core';
+import type { ActiveReportRecord } from '../claims/claim';
 import { ReporteService } from '../claims/reporte.service';
 import { pendingNotice, ResultNotices } from '../claims/total-loss/result-notices';
 import { TotalLossEntry } from '../claims/total-loss/total-loss-entry';
 import { AuthService, NO_PUSH_TOKEN } from '../core/backend/auth.service';
+import { ColisionService } from '../core/backend/colision.service';
 import { AlertsService } from '../core/common/alerts.service';
 import { Entrance } from '../core/common/entrance';
 import { Navigation } from '../core/common/navigation';
@@ -11,7 +13,7 @@ import { Push } from '../core/platform/push';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { PHONE, PUSH_TOKEN } from '../core/stores/keys';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
-import { onPersonChange } from '../core/stores/session';
+import { onPersonChange, Session } from '../core/stores/session';
 import { Windows } from '../core/ui/windows.service';
 import type { LegalNotice } from './modal-push.component';
 import { destinationOf, PushData, reportOf, Step, stepOf } from './push-codes';
@@ -22,6 +24,7 @@ import { SavedNotifications } from './saved-notifications';
 export class NotificationsService {
   private readonly alerts = inject(AlertsService);
   private readonly auth = inject(AuthService);
+  private readonly claims = inject(ColisionService);
   private readonly device = inject(Device);
   private readonly entrance = inject(Entrance);
   private readonly nav = inject(Navigation);
@@ -29,6 +32,7 @@ export class NotificationsService {
   private readonly push = inject(Push);
   private readonly reporte = inject(ReporteService);
   private readonly saved = inject(SavedNotifications);
+  private readonly session = inject(Session);
   private readonly state = inject(DataBeahaviorService);
   private readonly store = inject(SecureStorageService);
   private readonly totalLoss = inject(TotalLossEntry);
@@ -39,7 +43,10 @@ export class NotificationsService {
     this.push.token$.subscribe((token) => this.registrationToken(token).catch(console.warn));
     this.push.received$.subscribe((message) => this.enqueue(message, false));
     this.push.tapped$.subscribe((message) => this.enqueue(message, true));
-    onPersonChange(() => (this.queue = Promise.resolve()));
+    onPersonChange(() => {
+      this.queue = Promise.resolve();
+      this.push.clear().catch(console.warn);
+    });
   }
 
   /** Asks for permission to show messages; with it, the phone hands out a push token. */
@@ -74,7 +81,32 @@ export class NotificationsService {
   private async handle(message: PushData, tapped: boolean): Promise<void> {
     if ((await this.entrance.opened()) !== 'home') return;
     const report = reportOf(message);
-    const step = stepOf(message, await this.reporte.read(report));
+    const known = await this.reporte.read(report);
+    if (tapped && report && !known) void this.carryOutIfOwn(message, report);
+    else await this.carryOut(message, report, known, tapped);
+  }
+
+  /**
+   * The phone's list can still hold a message for the person before, of whose claims this phone has no record. Runs in
+   * the background, so that later messages do not wait for the list of open claims.
+   */
+  private async carryOutIfOwn(message: PushData, report: string): Promise<void> {
+    try {
+      const own = await this.claims.getCommonBase(this.session.phone());
+      if (own.some(({ reporte }) => reporte === report))
+        await this.carryOut(message, report, await this.reporte.read(report), true);
+    } catch (error) {
+      await this.alerts.alertServiceError(error);
+    }
+  }
+
+  private async carryOut(
+    message: PushData,
+    report: string,
+    known: ActiveReportRecord | null,
+    tapped: boolean,
+  ): Promise<void> {
+    const step = stepOf(message, known);
     const { record, text, signal, refresh, repair } = step;
 
     let claim = null;

@@ -52,11 +52,9 @@ export class SavedNotifications {
   async open({ url, reporte, poliza, inciso }: Destination): Promise<void> {
     if (!url) return;
     if (url === TOTAL_LOSS && reporte) return this.totalLoss.goTotalLostPage({ reporte });
-    if (poliza && inciso) {
-      this.policies.select({ poliza, inciso });
-      // The receipts page reads its policy only when it is created, so an open one is closed first.
-      if (this.nav.path.endsWith(url)) await this.nav.back();
-    }
+    // Earlier versions stored the address without its slash.
+    if (url.endsWith('recibos-segment'))
+      this.policies.receiptsOf.set(poliza && inciso ? { poliza, inciso } : undefined);
     await this.nav.open(url, { report: reporte || undefined });
   }
 }

@@ -10,7 +10,7 @@ import { HeaderComponent } from '../../core/ui/header.component';
 import { after } from '../../core/ui/timers';
 import { whenShown } from '../../core/ui/when-shown';
 import { MyPoliciesComponent, PolicyChoice } from '../../policies/picker/my-policies.component';
-import { ReportInProgress } from '../report-in-progress';
+import { Report, ReportInProgress } from '../report-in-progress';
 import { ResumePrompt } from '../resume-prompt';
 
 /**
@@ -59,7 +59,8 @@ export class ReportStartComponent {
   private readonly state = inject(DataBeahaviorService);
 
   protected readonly hasPolicies = signal<boolean | undefined>(undefined);
-  private typedPlates?: string;
+  /** What was begun on this page. */
+  private report?: Report;
 
   constructor() {
     const prompt = inject(ResumePrompt);
@@ -79,12 +80,9 @@ export class ReportStartComponent {
   }
 
   protected begin(choice: PolicyChoice): void {
-    // A car without a policy has no draft to resume: the same plates again on this page continue its report.
-    const plates = choice.source === 'circulationCard' ? choice.policy.placa : undefined;
-    if (plates && plates === this.typedPlates) this.inProgress.current.car = choice.policy;
-    else this.inProgress.begin(this.type(), choice.policy);
-    this.inProgress.current.cardPhoto = this.state.$getCirculationImage.value;
-    this.typedPlates = plates;
+    // Who comes back from the map and chooses the same car goes on with its report.
+    this.report = this.inProgress.begin(this.type(), choice.policy, this.report);
+    this.report.cardPhoto = this.state.$getCirculationImage.value;
     this.chosen.emit(choice);
   }
 }

@@ -5,7 +5,7 @@ import { SanitizerService } from './sanitizer.service';
 describe('SanitizerService', () => {
   it.each([
     ['soloLetras', 'Cañón del Río 3º', 'Cañón del Río '],
-    ['soloLetras', 'PINGÜINO', 'PINGINO'],
+    ['soloLetras', 'ARGÜELLO-PEÑA', 'ARGÜELLO PEÑA'],
     ['soloLetras', 'Jose\u0301 🚗', 'Jose '],
     ['soloNumeros', '+52 55-1234 5678', '525512345678'],
     ['soloNumeros', 35, '35'],

@@ -2,17 +2,21 @@ import { Injectable } from '@angular/core';
 
 /** The characters that each filter removes. */
 const UNWANTED: Record<string, RegExp> = {
-  soloLetras: /[^A-Za-zÁÉÍÓÚÑáéíóúñ\s]/g,
+  soloLetras: /[^A-Za-zÁÉÍÓÚÜÑáéíóúüñ\s]/g,
   soloNumeros: /[^0-9]/g,
   alfanumerico: /[^A-Za-z0-9ÁÉÍÓÚÑáéíóúñ\s]/g,
   sinCaracteresEspeciales: /[^\w\s]/g,
   correo: /[^\w@.-]/g,
 };
 
-/** Removes the characters that a field does not allow from a typed value. */
+/** Removes the characters that a field does not allow from a typed value. The hyphen of a double surname becomes a blank. */
+export function sanitize(value: string | number | null | undefined, tipo = ''): string {
+  const text = String(value ?? '');
+  const spaced = tipo === 'soloLetras' ? text.replaceAll('-', ' ') : text;
+  return spaced.replace(UNWANTED[tipo] ?? '', '');
+}
+
 @Injectable({ providedIn: 'root' })
 export class SanitizerService {
-  sanitize(value: string | number | null | undefined, tipo = ''): string {
-    return String(value ?? '').replace(UNWANTED[tipo] ?? '', '');
-  }
+  readonly sanitize = sanitize;
 }

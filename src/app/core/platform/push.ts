@@ -20,6 +20,8 @@ export abstract class Push {
   abstract readonly received$: Observable<PushValues>;
   /** A message tapped in the phone's list, also one that starts the app. */
   abstract readonly tapped$: Observable<PushValues>;
+  /** Empties the phone's list of messages. */
+  abstract clear(): Promise<void>;
 }
 
 /** Registered by name: importing the package would add Firebase's web library to the build. */
@@ -55,6 +57,8 @@ class PhonePush implements Push {
     this.registered = true;
     this.fetchedToken.next(await plugin.getToken());
   }
+
+  clear = () => plugin.removeAllDeliveredNotifications();
 }
 
 /** Gets the sandbox's messages for this token as server-sent events. */
@@ -81,4 +85,7 @@ class BrowserPush implements Push {
   async register() {
     phone.token(this.token);
   }
+
+  /** A browser has no such list. */
+  clear = async () => undefined;
 }

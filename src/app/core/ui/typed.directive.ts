@@ -1,4 +1,5 @@
 import { Directive, ElementRef, inject, input } from '@angular/core';
+import { sanitize } from '../common/sanitizer.service';
 
 /** Changes a text as it is typed: `<ion-input [appTyped]="capitals" />`. The cursor stays where it was. */
 @Directive({ selector: 'ion-input[appTyped]' })
@@ -24,5 +25,5 @@ export class TypedDirective {
 }
 
 export const capitals = (text: string) => text.toUpperCase();
-/** What the insurer's back ends take for a name: A to Z and blanks. */
-export const nameLetters = (text: string) => text.toUpperCase().replace(/[^A-Z ]/g, '');
+/** A person's name, as the claims take it. */
+export const nameLetters = (text: string) => sanitize(text.toUpperCase(), 'soloLetras');

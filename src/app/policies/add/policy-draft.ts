@@ -93,7 +93,7 @@ export class PolicyDraft {
       poliza: this.poliza,
       detail: this.detail()!,
       typed: { ...this.driver().value(), placa: placa.toUpperCase(), color },
-      renews: this.renewed?.poliza,
+      renews: this.renewed,
     };
   }
 }

@@ -1,6 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { ColisionService, DexReportInfo } from '../../core/backend/colision.service';
-import { PolicyDetail, PolicyRegistry, PolizaService } from '../../core/backend/poliza.service';
+import {
+  PolicyDetail,
+  PolicyRegistry,
+  PolicyRenewalRecord,
+  PolizaService,
+} from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Device } from '../../core/platform/device';
 import { PUSH_TOKEN } from '../../core/stores/keys';
@@ -33,12 +38,15 @@ export interface FoundPolicy {
     PolicyRegistry,
     'alias' | 'placa' | 'color' | 'nombreConductor' | 'apePatConductor' | 'apeMatConductor'
   >;
-  /** The number of the old policy that this one renews. */
-  renews?: string;
+  /** What was known of the old policy, if this one renews it. */
+  renews?: PolicyRenewalRecord;
 }
 
 /** The part of a serial number that proves whose vehicle it is. */
 export const serialEnd = (vin: string) => vin.slice(-5);
+
+/** This registration takes A to Z only; the phone keeps the name as it was typed. */
+const withoutAccents = (name: string) => name.normalize('NFD').replace(/\p{M}/gu, '');
 
 /** Links policies to the user's phone. A refusal by the insurer is thrown. */
 @Injectable({ providedIn: 'root' })
@@ -104,6 +112,9 @@ export class PolicyLinks {
       token: phone.token ?? Math.random().toString(12).slice(2),
       noSerie: serialEnd(vin),
       ...typed,
+      nombreConductor: withoutAccents(typed.nombreConductor),
+      apePatConductor: withoutAccents(typed.apePatConductor),
+      apeMatConductor: withoutAccents(typed.apeMatConductor),
       ingresoCondicionesGenerales: true,
     };
     await this.client.savePolicy(registry);

@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { analytics } from '../../core/analytics/analytics';
 import { Navigation } from '../../core/common/navigation';
 import { HeaderComponent } from '../../core/ui/header.component';
+import { chosenPolicy } from './chosen-policy';
 import { SegmentPolicyComponent } from './segment-policy.component';
 
 /** The chosen policy, opened on its data. */
@@ -15,11 +16,12 @@ import { SegmentPolicyComponent } from './segment-policy.component';
       (back)="navigateToPolicyPage()"
       (close)="navigateToPolicyPage()"
     />
-    <app-segment-policy initialView="detail" />
+    <app-segment-policy initialView="detail" [selected]="selected" />
   `,
 })
 export default class DetallePolizaPage {
   private readonly nav = inject(Navigation);
+  protected readonly selected = chosenPolicy();
 
   constructor() {
     analytics({ screenName: 'mis_polizas_poliza' }).view();

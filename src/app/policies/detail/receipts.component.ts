@@ -7,7 +7,6 @@ import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
 import { analytics } from '../../core/analytics/analytics';
 import type { Policy, Receipt } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
-import { readDay, writeDate } from '../../core/common/dates';
 import { Language } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
 import { PhoneNumberPipe } from '../../core/common/pipes';
@@ -16,10 +15,10 @@ import { settings } from '../../core/settings';
 import { CallButtonComponent } from '../../core/ui/call-button.component';
 import { useIcons } from '../../core/ui/icons';
 import { task } from '../../core/ui/task';
-import { LinkedPolicies } from '../records/linked-policies.service';
+import { ReceiptToPay } from '../payment/receipt-to-pay';
 import { PolicyRecords } from '../records/policy-records.service';
-import { policyStatus } from '../records/policy-status';
-import { payDecision, calculatePayType, ReceiptGroup, receiptGroups } from './receipts';
+import { hasEnded, policyStatus } from '../records/policy-status';
+import { calculatePayType, deadlineOf, payDecision, ReceiptGroup, receiptGroups } from './receipts';
 
 useIcons({ caretDownBold });
 
@@ -47,7 +46,7 @@ export class ReceiptsComponent {
   protected readonly dialler = inject(Dialler);
   private readonly nav = inject(Navigation);
   private readonly records = inject(PolicyRecords);
-  private readonly policies = inject(LinkedPolicies);
+  private readonly toPay = inject(ReceiptToPay);
   private readonly titleCase = new TitleCasePipe();
   private readonly language = inject(Language);
   private readonly track = analytics({
@@ -61,11 +60,11 @@ export class ReceiptsComponent {
   protected readonly phone = settings.CUSTOMER_LINE;
   protected readonly groups = computed(() => receiptGroups(this.receipts() ?? []));
   protected readonly periodicityType = computed(() => calculatePayType(this.groups()));
-  /** Where there is nothing to pay in the app, what to do instead. Here a policy expires as its last day begins. */
+  protected readonly deadlineOf = deadlineOf;
+  /** Where there is nothing to pay in the app, what to do instead. */
   protected readonly notice = computed(() => {
-    const expired = Number(readDay(this.policy().vencimiento)) <= Date.now();
     if (policyStatus(this.policy()) === 'conditional') return 'POLICY_DETAIL.CONTACT_AGENT';
-    return expired && 'POLICY_DETAIL.NO_PENDING_RECEIPTS';
+    return hasEnded(this.policy()) && 'POLICY_DETAIL.NO_PENDING_RECEIPTS';
   });
 
   protected state({ estado }: Receipt) {
@@ -77,11 +76,6 @@ export class ReceiptsComponent {
     );
   }
 
-  /** "20 Apr 2022" in every language. */
-  protected deadline({ fechaVencimiento }: Receipt) {
-    return writeDate(fechaVencimiento, 'dd MMM yyyy', 'en');
-  }
-
   protected readonly makePayment = task(async (group: ReceiptGroup, receipt: Receipt) => {
     const policy = this.policy();
     const decision = payDecision(this.records.withZeros(policy), this.groups(), group, receipt);
@@ -89,7 +83,8 @@ export class ReceiptsComponent {
       this.track.click('pagar', { eventProduct: policy.alias, eventStatus: receipt.estado });
     }
     if (decision === 'pay') {
-      this.policies.select(policy);
+      const place = `${group.recibos.indexOf(receipt) + 1} de ${group.recibos.length}`;
+      this.toPay.chosen.set({ policy, endoso: group.endoso, place, receipt });
       await this.nav.open('/payment');
     } else {
       const message = this.language.text(refusals[decision], { phone: this.phone });

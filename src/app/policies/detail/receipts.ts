@@ -1,5 +1,5 @@
 import type { Receipt } from '../../core/backend/poliza.service';
-import { differenceInCalendarDays, readDay } from '../../core/common/dates';
+import { differenceInCalendarDays, readDay, writeDate } from '../../core/common/dates';
 
 /** The receipts of one endorsement. */
 export interface ReceiptGroup {
@@ -20,6 +20,10 @@ export function receiptGroups(receipts: Receipt[]): ReceiptGroup[] {
     }))
     .filter(({ recibos }) => recibos.length === 1 || !recibos.some(is('CANCELADO')));
 }
+
+/** "20 Apr 2022" in every language. */
+export const deadlineOf = ({ fechaVencimiento }: Receipt) =>
+  writeDate(fechaVencimiento, 'dd MMM yyyy', 'en');
 
 /** By how many receipts a year is paid with. */
 const payTypes: Record<number, string> = {

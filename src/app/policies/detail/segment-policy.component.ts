@@ -21,7 +21,6 @@ import { policyEventFields } from '../policy-event';
 import { LinkedPolicies } from '../records/linked-policies.service';
 import { PolicyRecords, withDetail } from '../records/policy-records.service';
 import { refusedAgent } from '../refused-agent';
-import { chosenPolicy } from './chosen-policy';
 import { CoveragesComponent } from './coverages.component';
 import { NoPolicyComponent } from './no-policy.component';
 import { PolicyDataComponent } from './policy-data.component';
@@ -34,7 +33,7 @@ const ASK_AGENT = 'Para obtener tus condiciones generales, por favor contacta a 
 const BY_WHATSAPP =
   'En breve recibirás un mensaje de WhatsApp donde podrás descargar tus condiciones generales';
 
-/** The chosen policy: its data, coverages and receipts, with its documents. */
+/** A policy: its data, coverages and receipts, with its documents. */
 @Component({
   selector: 'app-segment-policy',
   imports: [
@@ -69,6 +68,7 @@ export class SegmentPolicyComponent {
   }));
 
   readonly initialView = input.required<'detail' | 'downloads'>();
+  readonly selected = input.required<Policy | undefined>();
 
   protected readonly segments = [
     { value: 'detail', label: 'POLICY_DETAIL.DETAIL' },
@@ -77,17 +77,18 @@ export class SegmentPolicyComponent {
   ];
   protected readonly view = linkedSignal<unknown>(() => this.initialView());
 
-  private readonly chosen = chosenPolicy();
-  private readonly row = this.chosen();
-  private readonly key = this.row && this.records.withZeros(this.row);
+  private readonly key = computed(() => {
+    const selected = this.selected();
+    return selected && this.records.withZeros(selected);
+  });
 
   protected readonly detail = load({
-    params: () => this.key,
+    params: this.key,
     loader: ({ params }) => this.policies.detail(params),
     alert: true,
   });
   private readonly incisos = load({
-    params: () => this.row,
+    params: this.selected,
     loader: async ({ params: { poliza } }) => {
       const reply = await this.backEnd.consultSubsectionPolicy(poliza).catch(() => undefined);
       return reply?.incisos;
@@ -95,7 +96,8 @@ export class SegmentPolicyComponent {
   });
 
   protected readonly policy: Signal<Policy | undefined> = computed(() => {
-    const [row, detail] = [this.chosen(), this.detail.value()];
+    const [selected, detail] = [this.selected(), this.detail.value()];
+    const row = selected && (this.policies.find(selected) ?? selected);
     return row && detail ? withDetail(row, detail) : row;
   });
   /** The PDF covers all vehicles of a policy, so it is offered only for a policy with one. */
@@ -104,16 +106,11 @@ export class SegmentPolicyComponent {
     return detail && this.incisos.value() === 1 && !refusedAgent(detail.claveAgente);
   });
 
-  constructor() {
-    // A message names a policy by its numbers, and may come before any screen has loaded the list.
-    if (this.row && !this.policies.find(this.row)) this.policies.load().catch(console.warn);
-  }
-
   protected readonly downloadPoliza = task(async () => {
     this.track.click('descargar_poliza', { screenName: 'mis_polizas_poliza_detalle' });
-    const { poliza, inciso } = this.key!;
+    const { poliza, inciso } = this.key()!;
     const pdf = await this.backEnd.getdownPolicy(poliza, inciso);
-    const name = bytesToHex(sha256(utf8ToBytes(this.row!.poliza))).slice(0, 8);
+    const name = bytesToHex(sha256(utf8ToBytes(this.selected()!.poliza))).slice(0, 8);
     await this.documents.openWith(
       `poliza-${name}.pdf`,
       new Blob([pdf], { type: 'application/pdf' }),
@@ -125,7 +122,7 @@ export class SegmentPolicyComponent {
     this.track.click('descargar_condiciones_generales', {
       screenName: 'mis_polizas_poliza_coberturas',
     });
-    const { poliza } = this.key!;
+    const { poliza } = this.key()!;
     const { inciso, endoso = '' } = this.policy()!;
     const request = {
       poliza: `04${poliza}${endoso}`,
@@ -146,7 +143,7 @@ export class SegmentPolicyComponent {
       // Both requests failed: the button stays, for another try.
       if (page === undefined) return;
     }
-    await this.policies.change(this.key!, { ingresoCondicionesGenerales: true });
+    await this.policies.change(this.key()!, { ingresoCondicionesGenerales: true });
   });
 
   private alertCondiciones(text: string) {

@@ -3,6 +3,7 @@ import { form } from '@angular/forms/signals';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Navigation } from '../../core/common/navigation';
+import { sanitize } from '../../core/common/sanitizer.service';
 import { FORM, requireAll } from '../../core/ui/form';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { TypedDirective } from '../../core/ui/typed.directive';
@@ -69,5 +70,5 @@ export default class EditarPolizaConductorPage {
     { label: 'EDITAR_POLIZA_CONDUCTOR.PATERNAL_PLACEHOLDER', field: this.driver.conductorPaterno },
     { label: 'EDITAR_POLIZA_CONDUCTOR.MATERNAL_PLACEHOLDER', field: this.driver.conductorMaterno },
   ];
-  protected readonly letters = (text: string) => text.replace(/[^A-Za-z ]/g, '');
+  protected readonly letters = (text: string) => sanitize(text, 'soloLetras');
 }

@@ -11,7 +11,7 @@ import { FORM, requireAll } from '../../core/ui/form';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { load } from '../../core/ui/load';
 import { SheetDirective } from '../../core/ui/sheet.directive';
-import { capitals, TypedDirective } from '../../core/ui/typed.directive';
+import { capitals, nameLetters, TypedDirective } from '../../core/ui/typed.directive';
 import { WizardComponent } from '../../core/ui/wizard.component';
 import { NoPolicyComponent } from '../detail/no-policy.component';
 import { policyEventFields } from '../policy-event';
@@ -92,12 +92,7 @@ export default class EditarPolizaPage {
   });
 
   protected readonly capitals = capitals;
-  /** A to Z; what a name already has beyond them may stay. */
-  protected readonly letters = (text: string) => {
-    const { conductorNombre, conductorPaterno, conductorMaterno } = this.policy()!;
-    const stored = `${conductorNombre}${conductorPaterno}${conductorMaterno}`;
-    return text.toUpperCase().replace(/[^A-Z]/g, (sign) => (stored.includes(sign) ? sign : ''));
-  };
+  protected readonly nameLetters = nameLetters;
 
   protected async saveNewAlias() {
     const fields = this.data().value();

@@ -12,7 +12,7 @@ export function ownData(param: Signal<string>, inciso: Signal<string>) {
   const policies = inject(LinkedPolicies);
   const records = inject(PolicyRecords);
   // Read once: a list that arrives later must not reset what is being typed.
-  const chosen = chosenPolicy()();
+  const chosen = chosenPolicy();
   const named = (policy: Policy) => records.same(policy, { poliza: param(), inciso: inciso() });
 
   return {

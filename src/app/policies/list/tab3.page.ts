@@ -87,8 +87,12 @@ export class Tab3Page {
 
   protected navigateDetailPolicy(policy: Policy) {
     this.track.click('ver_detalle', this.eventFields(policy));
+    if (this.flag() === '0') {
+      this.policies.receiptsOf.set(policy);
+      return this.nav.open('/recibos-segment');
+    }
     this.policies.select(policy);
-    return this.nav.open(this.flag() === '0' ? '/recibos-segment' : '/detalle-poliza');
+    return this.nav.open('/detalle-poliza');
   }
 
   /** Runs in the background at each showing, and offers the earliest renewal that a detail has announced. */
@@ -100,7 +104,12 @@ export class Tab3Page {
   }
 
   private async alertRenuevaPoliza(renewal: PolicyRenewalRecord, left: AbortSignal) {
-    const numbers = { oldPolicy: renewal.poliza, newPolicy: renewal.renuevaPor };
+    const car = this.policies.all().find(({ vin }) => vin === renewal.vin);
+    const name = renewal.alias || car?.descripcionAuto;
+    const numbers = {
+      oldPolicy: name ? `${renewal.poliza} (${name})` : renewal.poliza,
+      newPolicy: renewal.renuevaPor,
+    };
     const answer = await this.alerts.ask(
       'TAB3.ALERT_RENEWAL_TITLE',
       this.language.text('TAB3.ALERT_RENEWAL_MESSAGE', numbers),
@@ -108,7 +117,7 @@ export class Tab3Page {
       left,
     );
     if (answer === 'TAB3.YES') await this.openWizard(renewal);
-    if (answer === 'TAB3.NO') await this.records.endRenewal(renewal.poliza);
+    if (answer === 'TAB3.NO') await this.records.endRenewal(renewal);
   }
 
   private openWizard(renewal: PolicyRenewalRecord | null) {

@@ -1,6 +1,6 @@
 import { Component, inject, input, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { email, form, required } from '@angular/forms/signals';
+import { email, form, pattern, required } from '@angular/forms/signals';
 import { ActivatedRoute } from '@angular/router';
 import { IonIcon } from '@ionic/angular/ion-icon';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -11,11 +11,13 @@ import { IonRadioGroup } from '@ionic/angular/ion-radio-group';
 import { TranslatePipe } from '@ngx-translate/core';
 import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
 import warningCircleDuotone from '@phosphor-icons/core/duotone/warning-circle-duotone.svg';
+import { sanitize } from '../../core/common/sanitizer.service';
 import { Session } from '../../core/stores/session';
 import { FORM } from '../../core/ui/form';
 import { useIcons } from '../../core/ui/icons';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { NoticeBody } from '../../core/ui/notice-body';
+import { TypedDirective } from '../../core/ui/typed.directive';
 import { Windows } from '../../core/ui/windows.service';
 import { linkRefused, LinkResultComponent, linkSent, NO_ANSWER } from './link-result.component';
 import { PagoService } from './pago.service';
@@ -25,7 +27,7 @@ useIcons({ caretDownBold, warningCircleDuotone });
 
 /**
  * Asks for a link on which a card payment is made, of a receipt of `policyObject` or, where the host's address names
- * a claim, of its deductible.
+ * a claim, of its deductible. What the element contains says what is paid.
  */
 @Component({
   selector: 'app-payment-form-card',
@@ -39,6 +41,7 @@ useIcons({ caretDownBold, warningCircleDuotone });
     IonRadioGroup,
     MainButtonComponent,
     TranslatePipe,
+    TypedDirective,
   ],
   host: { class: 'stack' },
   templateUrl: './payment-form-card.component.html',
@@ -68,12 +71,15 @@ export class PaymentFormCardComponent {
       const bySms = () => this.contact().notificationOption === 'sms';
       const byMail = () => this.contact().notificationOption === 'email';
       required(path.phoneNumber, { message: 'COMMON.REQUIRED', when: bySms });
+      pattern(path.phoneNumber, /^\d{10}$/, { message: 'BENEFITS.ERRORS.PHONE', when: bySms });
       required(path.mailContact, { message: 'COMMON.REQUIRED', when: byMail });
       email(path.mailContact, { message: 'COMMON.CHECK_EMAIL', when: byMail });
       required(path.notificationOption);
     },
     { submission: { action: () => this.submit() } },
   );
+
+  protected readonly digits = (text: string) => sanitize(text, 'soloNumeros');
 
   private async submit(): Promise<void> {
     const { phoneNumber, mailContact, notificationOption } = this.contact();

@@ -47,8 +47,8 @@ it.each(['', null, []])('takes the list %j for no policies', async (respuesta) =
 });
 
 it.each([
-  ['the day after tomorrow', '07/03/2026', 'PENDIENTE'],
-  ['today', '05/03/2026', 'VENCIDO'],
+  ['today', '05/03/2026', 'PENDIENTE'],
+  ['yesterday', '04/03/2026', 'VENCIDO'],
   ['on no day', undefined, 'PENDIENTE'],
 ])('tells the state of a policy that ends %s', async (_, vencimiento, estado) => {
   insurer.replies[DETAIL] = accepted({ ...detail, vencimiento });

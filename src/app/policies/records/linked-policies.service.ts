@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Policy, PolicyDetail, PolizaService } from '../../core/backend/poliza.service';
 import { Device } from '../../core/platform/device';
@@ -27,6 +27,9 @@ export class LinkedPolicies {
 
   readonly all = toSignal(this.state.$getArrayPolicy, { requireSync: true });
 
+  /** Whose receipts the receipts page shows. A message can change it at any time, so nothing else reads it. */
+  readonly receiptsOf = signal<PolicyKey | undefined>(undefined);
+
   /** The last request for each listed policy's detail, unless it failed. */
   private readonly requests = new Map<string, { sentAt: number; reply: Promise<PolicyDetail> }>();
   /** Loads and the user's changes are numbered: a list asked for earlier never replaces a later one. */
@@ -34,7 +37,10 @@ export class LinkedPolicies {
   private lastApplied = 0;
 
   constructor() {
-    onPersonChange(() => this.expireDetails());
+    onPersonChange(() => {
+      this.expireDetails();
+      this.receiptsOf.set(undefined);
+    });
   }
 
   find(key: PolicyKey): Policy | undefined {

@@ -57,12 +57,27 @@ describe('PolicyRecords', () => {
     }
     const [first, second] = ['0000000001', '0000000002'];
     expect(await records.pendingRenewal([])).toMatchObject({ poliza: first, alias: 'Mi auto' });
-    const linked = [{ poliza: '90000000001', inciso: '1' }];
+    const linked = [{ poliza: '90000000001' }];
     expect(await records.pendingRenewal(linked)).toMatchObject({ poliza: second });
-    await records.endRenewal('1');
+    await records.endRenewal({ ...detail, poliza: '1' });
     await records.noteRenewal({ ...detail, poliza: '0000000001' }, row);
     expect(await records.pendingRenewal([])).toMatchObject({ renuevaPor: '90000000002' });
-    await records.endRenewal('0000000002');
+    await records.endRenewal({ ...detail, poliza: '0000000002' });
+    expect(await records.pendingRenewal([])).toBeNull();
+  });
+
+  it('offers a renewal for each car of a policy, also when the other one is linked', async () => {
+    const renewed = { ...detail, renuevaPor: '2000000001' };
+    const cars = ['VIN1', 'VIN2'].map((vin) => ({ ...renewed, vin }));
+    await Promise.all(cars.map((car) => records.noteRenewal(car, row)));
+    const linked = (vin?: string) => [{ poliza: '2000000001', vin }];
+    expect(await records.pendingRenewal(linked('VIN1'))).toMatchObject({ vin: 'VIN2' });
+    expect(await records.pendingRenewal(linked('VIN2'))).toMatchObject({ vin: 'VIN1' });
+    await records.endRenewal(cars[0]);
+    await records.noteRenewal(cars[0], row);
+    expect(await records.pendingRenewal([])).toMatchObject({ vin: 'VIN2' });
+    expect(await records.pendingRenewal(linked())).toBeNull();
+    await records.endRenewal(cars[1]);
     expect(await records.pendingRenewal([])).toBeNull();
   });
 });

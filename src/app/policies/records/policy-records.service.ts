@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { Policy, PolicyDetail, PolicyRenewalRecord } from '../../core/backend/poliza.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
-import { readDay } from '../../core/common/dates';
 import { fields, flag, id, list, maybe, Read, text } from '../../core/common/shapes';
 import { INSURED_NAME, storedKey } from '../../core/stores/keys';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { hasEnded } from './policy-status';
 
 /** What the user says of a linked vehicle. It never leaves the phone. */
 export interface PolicyLocalRecord {
@@ -41,11 +41,13 @@ const Renewal = fields({
   apeMatConductor: text,
 });
 
-/** The numbers of the policies with an announced renewal, the earliest first. */
+/** The announced renewals, the earliest first, by their `renewalId`. */
 const RENEWALS = storedKey('registrosRenovacion', list(id));
-const renewalKey = (poliza: string) => storedKey(`polizaDetalle-${poliza}`, Renewal);
+const renewalKey = (renewal: string) => storedKey(`polizaDetalle-${renewal}`, Renewal);
 /** "noRenovada" while the renewal is offered, "renovada" once it was linked or declined. */
-const renewalStateKey = (poliza: string) => storedKey(`polizaRenovada-${poliza}`, text);
+const renewalStateKey = (renewal: string) => storedKey(`polizaRenovada-${renewal}`, text);
+
+type RenewedCar = Pick<PolicyRenewalRecord, 'poliza' | 'vin'>;
 
 /** A vehicle of a policy, its numbers with or without their leading zeros. */
 export type PolicyKey = Pick<Policy, 'poliza' | 'inciso'>;
@@ -64,10 +66,9 @@ const merge = (row: Policy, own: StoredRecord | null): PolicyLocalRecord => ({
 
 /**
  * A listed policy with its detail; the user's own data stay. `estado` becomes the code of the last receipt ("PAGADO",
- * "PENDIENTE", ...), and "VENCIDO" from the last day of validity on.
+ * "PENDIENTE", ...), and "VENCIDO" after the last day of validity.
  */
 export function withDetail(row: Policy, detail: PolicyDetail): Policy {
-  const hasEnded = Number(readDay(detail.vencimiento)) < Date.now();
   return {
     ...row,
     ...detail,
@@ -75,7 +76,7 @@ export function withDetail(row: Policy, detail: PolicyDetail): Policy {
     poliza: row.poliza,
     inciso: detail.inciso || row.inciso,
     vigencia: detail.vencimiento,
-    estado: hasEnded ? 'VENCIDO' : detail.recibos?.at(-1)?.estado,
+    estado: hasEnded(detail) ? 'VENCIDO' : detail.recibos?.at(-1)?.estado,
   };
 }
 
@@ -126,33 +127,44 @@ export class PolicyRecords {
       await this.store.removeItem(key);
   }
 
-  /** Records the renewal that a detail announces, unless it is known already. */
+  /** Records the renewal that a car's detail announces, unless it is known already. */
   async noteRenewal({ poliza, renuevaPor, vin }: PolicyDetail, row: Policy): Promise<void> {
-    const number = this.common.cerosPoliza(poliza);
-    if (await this.store.getItem(renewalStateKey(number))) return;
     const { color = '', alias = '' } = row;
     const { nombreConductor = '', apePatConductor = '', apeMatConductor = '' } = row;
     const driver = { nombreConductor, apePatConductor, apeMatConductor };
     const renewal: PolicyRenewalRecord = { poliza, renuevaPor, vin, color, alias, ...driver };
-    await this.store.setItem(renewalKey(number), renewal);
-    await this.store.changeItem(RENEWALS, (known) => [...(known ?? []), number]);
-    await this.store.changeItem(renewalStateKey(number), (state) => state ?? 'noRenovada');
+    // The details of a policy's cars come together: the first to write has the policy's number for its id.
+    const first = renewalKey(this.common.cerosPoliza(poliza));
+    await this.store.changeItem(first, (known) => known ?? renewal);
+    const id = await this.renewalId(renewal);
+    if (await this.store.getItem(renewalStateKey(id))) return;
+    await this.store.setItem(renewalKey(id), renewal);
+    await this.store.changeItem(RENEWALS, (known) => [...(known ?? []), id]);
+    await this.store.changeItem(renewalStateKey(id), (state) => state ?? 'noRenovada');
   }
 
   /** The earliest renewal that was neither linked nor declined. The user may have linked one by its number alone. */
-  async pendingRenewal(listed: PolicyKey[]): Promise<PolicyRenewalRecord | null> {
-    const numbers = listed.map(({ poliza }) => this.common.cerosPoliza(poliza));
-    for (const number of (await this.store.getItem(RENEWALS)) ?? []) {
-      if ((await this.store.getItem(renewalStateKey(number))) !== 'noRenovada') continue;
-      const renewal = await this.store.getItem(renewalKey(number));
-      if (renewal && !numbers.includes(this.common.cerosPoliza(renewal.renuevaPor))) return renewal;
+  async pendingRenewal(
+    listed: Pick<Policy, 'poliza' | 'vin'>[],
+  ): Promise<PolicyRenewalRecord | null> {
+    for (const id of (await this.store.getItem(RENEWALS)) ?? []) {
+      if ((await this.store.getItem(renewalStateKey(id))) !== 'noRenovada') continue;
+      const renewal = await this.store.getItem(renewalKey(id));
+      if (!renewal) continue;
+      const { renuevaPor, vin } = renewal;
+      const number = this.common.cerosPoliza(renuevaPor);
+      // A row has no serial number until its detail has come. It may be this car's until then.
+      const isLinked = listed.some(
+        (row) => this.common.cerosPoliza(row.poliza) === number && (row.vin || vin) === vin,
+      );
+      if (!isLinked) return renewal;
     }
     return null;
   }
 
-  /** The policy's renewal was linked or declined: it is never offered again. */
-  endRenewal(poliza: string): Promise<void> {
-    return this.store.setItem(renewalStateKey(this.common.cerosPoliza(poliza)), 'renovada');
+  /** The car's renewal was linked or declined: it is never offered again. */
+  async endRenewal(renewal: RenewedCar): Promise<void> {
+    await this.store.setItem(renewalStateKey(await this.renewalId(renewal)), 'renovada');
   }
 
   /** The numbers as requests want them. */
@@ -168,6 +180,13 @@ export class PolicyRecords {
   }
 
   same = (one: PolicyKey, other: PolicyKey) => this.id(one) === this.id(other);
+
+  /** The policy's number, and for any further car of the policy its serial number too. */
+  private async renewalId({ poliza, vin }: RenewedCar): Promise<string> {
+    const number = this.common.cerosPoliza(poliza);
+    const first = await this.store.getItem(renewalKey(number));
+    return !first || first.vin === vin ? number : `${number}-${vin}`;
+  }
 
   private detailKey = (poliza: string) =>
     storedKey(`consultar-poliza-${this.common.cerosPoliza(poliza)}`, PolicyDetail);

@@ -20,12 +20,15 @@ const BY_ESTATUS: Partial<Record<string, { until: PolicyStatus; after?: PolicySt
 
 type StatusFields = Pick<Policy, 'estatus' | 'tipoEndoso' | 'contratacion' | 'vencimiento'>;
 
-/** The last day of validity still counts; a day that cannot be read is neither past nor to come. */
-function statusByDates({ estatus, contratacion, vencimiento }: StatusFields, now = new Date()) {
-  const today = Number(startOfDay(now));
-  const [first, last] = [contratacion, vencimiento].map((day) => Number(readDay(day)));
-  if (estatus === 'NO PROCEDE' && first > today) return 'notStarted';
-  return BY_ESTATUS[estatus ?? '']?.[last < today ? 'after' : 'until'];
+/** A policy is valid to the end of its last day. A day that cannot be read is neither past nor to come. */
+export const hasEnded = ({ vencimiento }: Pick<Policy, 'vencimiento'>, now = new Date()) =>
+  Number(readDay(vencimiento)) < Number(startOfDay(now));
+
+function statusByDates(policy: StatusFields, now = new Date()) {
+  const { estatus, contratacion } = policy;
+  if (estatus === 'NO PROCEDE' && Number(readDay(contratacion)) > Number(startOfDay(now)))
+    return 'notStarted';
+  return BY_ESTATUS[estatus ?? '']?.[hasEnded(policy, now) ? 'after' : 'until'];
 }
 
 /** Undefined until the policy's detail has come, and for an `estatus` that says nothing. */

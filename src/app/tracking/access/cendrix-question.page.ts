@@ -13,6 +13,7 @@ import { HeaderComponent } from '../../core/ui/header.component';
 import { useIcons } from '../../core/ui/icons';
 import { PictureComponent } from '../../core/ui/picture.component';
 import { SheetDirective } from '../../core/ui/sheet.directive';
+import { whenShown } from '../../core/ui/when-shown';
 import { WizardComponent } from '../../core/ui/wizard.component';
 import { secretAnswer } from './secrets';
 import { requireAccess, TrackingMarks } from './tracking-marks';
@@ -61,7 +62,7 @@ const EMPTY = { question: '', answer: '' };
       (next)="submitSecretQuestion()"
     >
       <app-picture [icons]="icons" />
-      <h1>{{ 'CENDRIX.QUESTION_DESC' | translate }}</h1>
+      <h1>{{ (isSet() ? 'CENDRIX.QUESTION_DESC' : 'CENDRIX.QUESTION_NEW') | translate }}</h1>
       <ion-select
         [appSheet]="'CENDRIX.CHOOSE_QUESTION' | translate"
         [label]="'CENDRIX.QUESTION_LABEL' | translate"
@@ -88,12 +89,15 @@ export default class CendrixQuestionPage {
 
   protected readonly icons = useIcons({ lockKeyDuotone, questionDuotone });
   protected readonly questions = QUESTIONS;
+  protected readonly isSet = signal(secretAnswer.exists());
   protected readonly form = form(signal(EMPTY), ({ question, answer }) =>
     requireAll(question, answer),
   );
 
   constructor() {
     requireAccess(() => secretAnswer.exists() || this.marks.code());
+    // Whoever comes back after setting the question must answer it.
+    whenShown(() => this.isSet.set(secretAnswer.exists()));
   }
 
   protected tellIfIncomplete(): void {

@@ -1,5 +1,6 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
+import type { Policy } from '../../core/backend/poliza.service';
 import { Navigation } from '../../core/common/navigation';
 import { onPersonChange } from '../../core/stores/session';
 import { whenShown } from '../../core/ui/when-shown';
@@ -14,9 +15,14 @@ export class TrackingMarks {
   readonly code = signal(false);
   /** The whole check was passed: positions may be shown. */
   readonly access = signal(false);
+  /** Whose positions were asked for. */
+  readonly car = signal<Policy | undefined>(undefined);
 
   constructor() {
-    onPersonChange(() => [this.code, this.access].forEach((mark) => mark.set(false)));
+    onPersonChange(() => {
+      [this.code, this.access].forEach((mark) => mark.set(false));
+      this.car.set(undefined);
+    });
     const nav = inject(Navigation);
     inject(Router).events.subscribe((event) => {
       if (!(event instanceof NavigationEnd)) return;

@@ -4,12 +4,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AlertsService } from '../../core/common/alerts.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { writeDate } from '../../core/common/dates';
-import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { GraduallyPipe } from '../../core/ui/gradually.pipe';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { load } from '../../core/ui/load';
 import { resetOn } from '../../core/ui/reset-on';
-import { hasTracker } from '../../policies/records/linked-policies.service';
 import { requireAccess, TrackingMarks } from '../access/tracking-marks';
 import { CendrixService, TrackingLocation } from './cendrix.service';
 import { LocationCardComponent } from './location-card.component';
@@ -53,15 +51,14 @@ export default class CendrixLocationsPage {
   private readonly client = inject(CendrixService);
   private readonly common = inject(CommonsFunctionsService);
   private readonly marks = inject(TrackingMarks);
-  /** After a link, this may be what another flow has chosen. */
-  private readonly policy = inject(DataBeahaviorService).selectedPolicy();
 
   protected readonly writeDate = writeDate;
 
   /** Undefined without access: nothing is asked or shown then. */
   protected readonly car = computed(() => {
-    if (!this.marks.access() || !this.policy || !hasTracker(this.policy)) return undefined;
-    const { poliza, inciso, vin } = this.policy;
+    const policy = this.marks.car();
+    if (!this.marks.access() || !policy) return undefined;
+    const { poliza, inciso, vin } = policy;
     return [poliza, inciso, vin ?? ''] as const;
   });
 
