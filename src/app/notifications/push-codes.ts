@@ -26,12 +26,9 @@ export interface PushData {
 }
 
 /** What a message does, in this order. */
-export interface Step {
-  /**
-   * Fields that the claim's record takes; undefined removes one. The claim's card shows the new `mensaje`. If the phone
-   * has no record of the claim, the message is ignored.
-   */
-  record?: ActiveReportRecord;
+export type Step = ClaimStep | OtherStep;
+
+interface Effects {
   /** The status text of a total loss, for the record, the card and an entry. The rest of the step needs no record. */
   text?: string;
   /** Announces that a helper was assigned. */
@@ -42,7 +39,20 @@ export interface Step {
   repair?: string;
   /** For the notification centre. Its text is the record's, and `destinationOf` its screen, unless they stand here. */
   entry?: Pick<SavedNotification, 'title'> & Partial<SavedNotification>;
-  /** The claim's screen, or one of these. */
+}
+
+interface ClaimStep extends Effects {
+  /**
+   * Fields that the claim's record takes; undefined removes one. The claim's card shows the new `mensaje`. If the phone
+   * has no record of the claim, the message is ignored.
+   */
+  record: ActiveReportRecord;
+  /** The claim's screen, also for the entry in the notification centre. */
+  opens?: Address;
+}
+
+interface OtherStep extends Effects {
+  record?: undefined;
   opens?: Address | 'total loss' | 'payment notice' | 'legal notice' | 'receipts';
 }
 
@@ -257,9 +267,10 @@ export function stepOf(message: PushData, claim: ActiveReportRecord | null): Ste
 }
 
 /** Where a message's entry leads. Not to the record's `urlPage`: that can be empty, or a step that is long over. */
-export function destinationOf({ record, text, opens }: Step, reporte: string): Destination {
-  if (record) return { url: opens as Address, reporte };
-  return reporte && (text || opens === 'total loss') ? { url: TOTAL_LOSS, reporte } : {};
+export function destinationOf(step: Step, reporte: string): Destination {
+  if (step.record) return { url: step.opens, reporte };
+  const isTotalLoss = step.text || step.opens === 'total loss';
+  return reporte && isTotalLoss ? { url: TOTAL_LOSS, reporte } : {};
 }
 
 /** The number of the claim that a message is about. */
