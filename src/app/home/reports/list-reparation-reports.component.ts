@@ -20,9 +20,10 @@ import { LoadComponent } from '../../core/ui/load.component';
 import { NoPolicyReports } from '../../policies/records/no-policy-reports';
 import { reportList, ReportListCard } from '../../claims/report-list';
 import { ReporteService } from '../../claims/reporte.service';
-import { statusOf } from '../../claims/status-text';
+import { statusOf, Translate } from '../../claims/status-text';
 import { listDestinations, Destination } from '../../claims/destinations';
 import { FilterReportsPipe } from '../../core/common/pipes';
+import { AppState } from '../../core/platform/app-state';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { FactsComponent } from '../../core/ui/facts.component';
 import { GraduallyPipe } from '../../core/ui/gradually.pipe';
@@ -58,7 +59,7 @@ const SORTS = [
 type Sort = (typeof SORTS)[number];
 
 /** What the card says of the claim, each text with the links that lead on from there. */
-function withLinks(card: ReportListCard) {
+function withLinks(card: ReportListCard, translate: Translate) {
   const destinations = listDestinations(card);
   const onward = destinations.filter(
     (destination) => destination !== 'detail' && destination !== 'legal',
@@ -70,12 +71,12 @@ function withLinks(card: ReportListCard) {
       ...(card.juridico
         ? [
             {
-              text: 'ACTIVE_REPORTS.LEGAL_ASSISTANCE',
+              text: translate('ACTIVE_REPORTS.LEGAL_ASSISTANCE'),
               destinations: destinations.filter((destination) => destination === 'legal'),
             },
           ]
         : []),
-      { text: statusOf(card), destinations: onward },
+      { text: translate(statusOf(card)), destinations: onward },
     ],
   };
 }
@@ -144,7 +145,9 @@ export class ListReparationReportsComponent {
   private readonly claims = toSignal(this.shared.$getActiveReports, { requireSync: true });
   private readonly policies = toSignal(this.shared.$getArrayPolicy, { requireSync: true });
   protected readonly cards = computed(() => {
-    const cards = reportList(this.claims(), this.policies(), this.language.text).map(withLinks);
+    const { text } = this.language;
+    const list = reportList(this.claims(), this.policies(), text);
+    const cards = list.map((card) => withLinks(card, text));
     const sort = this.sort();
     if (!sort) return cards;
     const { by, order } = sort;
@@ -175,10 +178,17 @@ export class ListReparationReportsComponent {
   );
 
   constructor() {
+    const { resume$ } = inject(AppState);
     whenShown(() => {
-      this.noPolicyReports.reload();
-      this.openCount.reload();
+      this.reload();
+      const back = resume$.subscribe(() => this.reload());
+      return () => back.unsubscribe();
     });
+  }
+
+  private reload() {
+    this.noPolicyReports.reload();
+    this.openCount.reload();
   }
 
   protected pipeFinder(text: string) {
