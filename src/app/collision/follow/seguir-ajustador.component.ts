@@ -124,7 +124,7 @@ export default class SeguirAjustadorComponent {
         run: (turn) => this.generated(turn, 'TRACK_ADJUSTER.ASSIGNING_ADJUSTER'),
       },
       connecting: { wait: 5_000, run: (turn) => this.lookup.openMap(turn) },
-      following: { wait: 0, run: (turn) => this.lookup.openMap(turn) },
+      following: { wait: 0, silent: true, run: (turn) => this.lookup.openMap(turn) },
     },
   );
   protected readonly shown = linkedSignal<View | undefined>(this.state);

@@ -11,6 +11,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import magnifyingGlassBold from '@phosphor-icons/core/bold/magnifying-glass-bold.svg';
 import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
 import fileTextDuotone from '@phosphor-icons/core/duotone/file-text-duotone.svg';
+import { Scenario } from '../../claims/codes';
 import { ClaimRouting } from '../../claims/claim-routing';
 import { analytics } from '../../core/analytics/analytics';
 import { compareDates } from '../../core/common/dates';
@@ -58,6 +59,8 @@ const SORTS = [
 ];
 type Sort = (typeof SORTS)[number];
 
+const UNATTENDED: unknown[] = [Scenario.notAttended, Scenario.cancelled];
+
 /** What the card says of the claim, each text with the links that lead on from there. */
 function withLinks(card: ReportListCard, translate: Translate) {
   const destinations = listDestinations(card);
@@ -67,6 +70,7 @@ function withLinks(card: ReportListCard, translate: Translate) {
   return {
     ...card,
     detail: destinations.includes('detail'),
+    tone: UNATTENDED.includes(card.escenario) ? 'warn' : 'good',
     states: [
       ...(card.juridico
         ? [

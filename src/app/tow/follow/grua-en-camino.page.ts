@@ -3,14 +3,12 @@ import { Follow, FollowComponent } from '../../claims/flow/follow.component';
 import { PROVIDER } from '../../claims/flow/parties';
 import { toPoint } from '../../claims/flow/points';
 import { callButton, personName } from '../../claims/flow/waiting.component';
-import { goOnWithState, watchDispatch } from '../../claims/flow/watch';
+import { goOnWithState, watchDispatch, watchService } from '../../claims/flow/watch';
 import { Scenario } from '../../claims/codes';
 import { ReporteService } from '../../claims/reporte.service';
 import { GruaService } from '../../core/backend/grua.service';
 import { Navigation } from '../../core/common/navigation';
 import { Fact } from '../../core/ui/facts.component';
-
-const header = 'GRUA_EN_CAMINO.TITLE';
 
 /** The provider of any roadside service is on the way; opened from the claim's card. */
 @Component({
@@ -29,6 +27,7 @@ export default class GruaEnCaminoPage {
     await this.claims.takeStatus(report, status);
     return status;
   });
+  private readonly service = watchService(this.report);
   private readonly call = callButton();
 
   protected readonly view = computed<Follow | null>(() => {
@@ -41,6 +40,8 @@ export default class GruaEnCaminoPage {
       ['GRUA_EN_CAMINO.PLATES', status && (status.placasGrua || 'N/D')],
       [colourLabel, status && (status.colorGrua || 'N/D')],
     ];
+    const isTow = this.service()?.type === 'grua';
+    const header = isTow ? 'GRUA_EN_CAMINO.TITLE' : 'GRUA_EN_CAMINO.PROVIDER_TITLE';
     const close = () => this.nav.back();
     return {
       header,
