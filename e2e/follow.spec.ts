@@ -316,8 +316,11 @@ for (const [path, record, claim, state, screen, title] of [
     await page.clock.runFor(untilAsked);
     await expect(page).toHaveURL(`${path}?report=${reporte}`);
     await sandbox({ claim: { reporte, state } });
-    await page.clock.runFor(untilAsked);
-    await expect(page).toHaveURL(`${screen}?report=${reporte}`);
+    // A tick is skipped while the last reply is still on its way.
+    await expect(async () => {
+      await page.clock.runFor(untilAsked);
+      await expect(page).toHaveURL(`${screen}?report=${reporte}`, { timeout: 5_000 });
+    }).toPass();
     await expect(heading(page, title)).toBeVisible();
   });
 
@@ -337,8 +340,12 @@ test('a refused provider status opens no other page', async ({ page, reported, s
   await sandbox({ fail: { path: 'consultaAV', body, always: true } });
   const connecting = { ...tow, paso: 4, claveAjustador: '7' };
   const reporte = await reported('/seguir-asistencia', roadside('PENDIENTE'), connecting);
-  await waitAt(page, 'Conectando a tu proveedor...', 60_000);
   await expect(heading(page, 'Conectando a tu proveedor...')).toBeVisible();
+  for (const wait of [5_000, 15_000]) {
+    const answered = page.waitForResponse(/consultaAV/);
+    await page.clock.runFor(wait);
+    await answered;
+  }
   await expect(page).toHaveURL(`/seguir-asistencia?report=${reporte}`);
 });
 
