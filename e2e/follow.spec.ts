@@ -282,6 +282,73 @@ for (const [help, tipoReporte, screen, title] of [
     await expect(heading(page, title)).toBeVisible();
   });
 
+const tyre = { ...tow, tipoReporte: 'llanta', monitor: 'WUNT' };
+const roadside = (state: ClaimOrder['state'], descripcionTipoAV = 'GRUA'): ClaimOrder => ({
+  kind: 'roadside',
+  state,
+  descripcionTipoAV,
+});
+const TYRE = 'CAMBIO DE LLANTA';
+
+// prettier-ignore
+for (const [path, record, claim, state, screen, title] of [
+  ['/seguir-ajustador', { ...collision, paso: 2 }, {}, 'on the way', '/mapa-ajustador', /\d min/],
+  ['/mapa-ajustador', { ...collision, paso: 5 }, { state: 'on the way' }, 'arrived', '/llegada-ajustador', '¡Tu ajustador llegó!'],
+  ['/buscando-ajustador', {}, { kind: 'theft' }, 'on the way', '/mapa-ajustador', /\d min/],
+  ['/seguir-asistencia', { ...tow, paso: 3 }, roadside('PENDIENTE'), 'ASIGNADO', '/mapa-grua', /\d min/],
+  ['/seguir-asistencia', { ...tow, paso: 3 }, roadside('PENDIENTE'), 'ARRIBO', '/llegada-grua', '¡Tu grúa llegó!'],
+  ['/seguir-asistencia', { ...tyre, paso: 3 }, roadside('searching', TYRE), 'on the way', '/mapa-ajustador', /\d min/],
+  ['/seguir-asistencia', { ...tow, paso: 3 }, roadside('PENDIENTE'), 'CITA', '/seguir-asistencia', 'Tienes una cita agendada'],
+  ['/sinmapa-grua', { ...tyre, paso: 5 }, roadside('ASIGNADO', TYRE), 'ARRIBO', '/llegada-grua', '¡Tu proveedor llegó!'],
+  ['/clave-grua', { ...tow, paso: 5 }, roadside('ASIGNADO'), 'CANCELADO', '/seguir-asistencia', 'Tu solicitud fue cancelada'],
+  ['/mapa-grua', { ...tow, paso: 5 }, roadside('ASIGNADO'), 'ARRIBO', '/llegada-grua', '¡Tu grúa llegó!'],
+  ['/mapa-grua', { ...tow, paso: 5 }, roadside('ASIGNADO'), 'CANCELADO', '/seguir-asistencia', 'Tu solicitud fue cancelada'],
+  ['/mapa-grua', { ...tow, paso: 5 }, roadside('ASIGNADO'), 'NO ATENCION', '/seguir-asistencia', 'Nadie atendió tu solicitud'],
+  ['/mapa-grua', { ...tow, paso: 5 }, roadside('ASIGNADO'), 'CERRADO', '/seguir-asistencia', 'Atendimos tu reporte'],
+  ['/buscando-proveedor', {}, roadside('PENDIENTE'), 'ASIGNADO', '/grua-en-camino', /\d min/],
+  ['/grua-en-camino', tow, roadside('ASIGNADO'), 'ARRIBO', '/grua-llego', '¡Tu grúa llegó!'],
+  ['/grua-en-camino', {}, roadside('ASIGNADO'), 'NO ATENCION', '/seguir-asistencia', 'Nadie atendió tu solicitud'],
+  ['/ajustador-en-camino', {}, roadside('on the way'), 'arrived', '/ajustador-llego', '¡Tu ajustador llegó!'],
+] as const satisfies [string, object, ClaimOrder, ClaimOrder['state'], string, string | RegExp][])
+  test(`without a message ${path} goes on to ${screen}: ${state}`, async ({ page, reported, sandbox }) => {
+    const reporte = await reported(path, claim, record);
+    const untilAsked = path === '/mapa-grua' ? 9_000 : 60_000;
+    await page.clock.runFor(untilAsked);
+    await expect(page).toHaveURL(`${path}?report=${reporte}`);
+    await sandbox({ claim: { reporte, state } });
+    // A tick is skipped while the last reply is still on its way.
+    await expect(async () => {
+      await page.clock.runFor(untilAsked);
+      await expect(page).toHaveURL(`${screen}?report=${reporte}`, { timeout: 5_000 });
+    }).toPass();
+    await expect(heading(page, title)).toBeVisible();
+  });
+
+test('help that never came can be asked for again', async ({ page, reported, phone }) => {
+  await reported('/seguir-asistencia', roadside('NO ATENCION', TYRE), { ...tyre, paso: 3 });
+  await expect(heading(page, 'Asignando')).toBeVisible();
+  await phone('resume');
+  await expect(heading(page, 'Nadie atendió tu solicitud')).toBeVisible();
+  await expect(button(page, 'Llamar a Brevanta')).toBeVisible();
+  await tap(page, 'Pedir ayuda de nuevo');
+  await expect(page).toHaveURL('/reporte-asistencia?asistencia=2');
+});
+
+test('a refused provider status opens no other page', async ({ page, reported, sandbox }) => {
+  const respuesta = { status: 'ASIGNADO', ubicSin: true, latAjus: '19.43', longAjus: '-99.13' };
+  const body = { codigo: '2', mensaje: 'Error', respuesta };
+  await sandbox({ fail: { path: 'consultaAV', body, always: true } });
+  const connecting = { ...tow, paso: 4, claveAjustador: '7' };
+  const reporte = await reported('/seguir-asistencia', roadside('PENDIENTE'), connecting);
+  await expect(heading(page, 'Conectando a tu proveedor...')).toBeVisible();
+  for (const wait of [5_000, 15_000]) {
+    const answered = page.waitForResponse(/consultaAV/);
+    await page.clock.runFor(wait);
+    await answered;
+  }
+  await expect(page).toHaveURL(`/seguir-asistencia?report=${reporte}`);
+});
+
 test('the card of a tow truck shows its map as soon as the dispatch has a position', async ({
   page,
   open,

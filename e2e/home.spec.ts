@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { ClaimOrder } from '../sandbox/control.ts';
 import { expect, test } from './fixtures.ts';
 import { alert, answerAlert, fromMenu, pressBack } from './taps.ts';
 
@@ -25,6 +26,64 @@ for (const [like, status, screen] of [
     await expect(page).toHaveURL(({ pathname }) => pathname === screen);
   });
 }
+
+const lostInWorkshop = { state: 'repair', pt: true } as const;
+for (const [claim, status, screen] of [
+  [{ kind: 'hail' }, 'Estamos buscando tu ajustador más cercano', '/seguir-ajustador'],
+  [{ kind: 'hail', state: 'on the way' }, 'Tu ajustador en camino', '/mapa-ajustador'],
+  [{ kind: 'flood', state: 'arrived' }, 'Tu ajustador ha llegado', '/llegada-ajustador'],
+  [lostInWorkshop, 'Inicia tu trámite de pérdida total', '/total-lost-advice'],
+  [
+    { ...lostInWorkshop, kind: 'partial theft', reparacion: false },
+    'Inicia tu trámite de pérdida total',
+    '/total-thief',
+  ],
+  [
+    { kind: 'roadside', state: 'ARRIBO', descripcionTipoAV: 'ENVIO DE GASOLINA' },
+    'Tu proveedor llegó',
+    '/grua-llego',
+  ],
+  [{ kind: 'roadside', state: 'CANCELADO' }, 'Tu solicitud fue cancelada', '/seguir-asistencia'],
+  [{ kind: 'roadside', state: 'NO ATENCION' }, 'Nadie atendió tu solicitud', '/seguir-asistencia'],
+] as [ClaimOrder, string, string][])
+  test(`${JSON.stringify(claim)} leads where its card and its only link say`, async ({
+    page,
+    open,
+    sandbox,
+  }) => {
+    const { claims: placed } = await sandbox({ customer: { policies: 1, claims: [claim] } });
+    const [{ reporte }] = placed;
+    const repair = { escenario: '3', fechaIngreso: '', mensaje: 'Evaluando daños' };
+    await open('/', { store: claim.state === 'repair' ? { [`dateLocal${reporte}`]: repair } : {} });
+    await expect(claims(page)).toContainText([status]);
+    await claims(page).tap();
+    await expect(page).toHaveURL(({ pathname }) => pathname === screen);
+    await page.goBack();
+
+    await page.locator('#coach-seguimiento').tap();
+    await expect(page.locator('article')).toContainText(status);
+    await page.getByRole('button', { name: 'Continuar' }).tap();
+    await expect(page).toHaveURL(({ pathname }) => pathname === screen);
+  });
+
+test('who comes back to the app sees where the claims stand now', async ({
+  page,
+  open,
+  phone,
+  sandbox,
+}) => {
+  const { claims: placed } = await sandbox({ customer: { like: '5520000001' } });
+  await open();
+  await expect(claims(page)).toContainText(['Estamos buscando']);
+  await sandbox({ claim: { reporte: placed[0].reporte, state: 'on the way' } });
+  await phone('resume');
+  await expect(claims(page)).toContainText(['Tu ajustador en camino']);
+
+  await page.locator('#coach-seguimiento').tap();
+  await sandbox({ claim: { reporte: placed[0].reporte, state: 'arrived' } });
+  await phone('resume');
+  await expect(page.locator('article')).toContainText('Tu ajustador ha llegado');
+});
 
 test('a claim that went on meanwhile says so when the user comes back', async ({
   page,
@@ -92,6 +151,19 @@ test('a server that does not answer at all is told once', async ({ page, open, s
   await alert(page).getByRole('button').tap();
   await expect(alert(page)).toHaveCount(0);
   await expect(collision(page)).toBeVisible();
+});
+
+test('the number to call takes the place of an earlier alert', async ({ page, open, sandbox }) => {
+  await sandbox({
+    fail: [
+      { path: 'polizas/telefono', status: 500 },
+      { path: 'tronco-comun', status: 500, delay: 3_000 },
+    ],
+  });
+  await open();
+  await expect(alert(page)).toContainText('Favor de intentarlo más tarde');
+  await answerAlert(page, 'puedes llamar al 800', 'OK');
+  await expect(alert(page)).toHaveCount(0);
 });
 
 test("the home's alert does not stand over the page that a link opens", async ({

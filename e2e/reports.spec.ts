@@ -52,6 +52,21 @@ test('claims are found by what they are, sorted, and lead on', async ({ page, op
   await expect(page).toHaveURL('/menu/tabs/tab1');
 });
 
+test('an English search finds what the cards say in English', async ({ page, open, sandbox }) => {
+  await sandbox({
+    customer: { policies: 1, claims: [{ kind: 'glass' }, { kind: 'theft' }, { kind: 'hail' }] },
+  });
+  await open('/active-reports', { store: { lang: 'en' } });
+  for (const [text, found] of [
+    ['glass', 'Glass Breakage'],
+    ['theft', 'Total Theft'],
+    ['hail', 'Hurricane And Hail'],
+  ]) {
+    await page.getByRole('searchbox').fill(text);
+    await expect(titles(page)).toHaveText([found]);
+  }
+});
+
 test('the list says when there is nothing, and when it cannot know', async ({
   page,
   open,
@@ -65,6 +80,14 @@ test('the list says when there is nothing, and when it cannot know', async ({
   await expect(page.getByText('No pudimos cargar tus reportes')).toBeVisible();
   await sandbox({ fail: [] });
   await tap(page, 'Intentar de nuevo');
+  await expect(page.getByText('No tienes reportes abiertos')).toBeVisible();
+});
+
+test('a server with nothing to tell is no failure', async ({ page, open, sandbox }) => {
+  const body = { codigo: '9999', mensaje: '', respuesta: null };
+  const fail = { path: 'tronco-comun', body, always: true };
+  await sandbox({ customer: { like: '5520000001' }, fail });
+  await open('/active-reports');
   await expect(page.getByText('No tienes reportes abiertos')).toBeVisible();
 });
 

@@ -73,6 +73,8 @@ export default [
   ofRecord('tow countdown', '/sinmapa-grua', { ...helper, ...countdown }, said('min')),
   ofRecord('tow generic', '/clave-grua', {}),
   ofRecord('tow arrived', '/llegada-grua', { ...helper, vehiculoAjustador: 'BLANCO' }),
+  ofCard('/seguir-asistencia', 'NO ATENCION', said('Nadie')),
+  ofCard('/seguir-asistencia', 'CERRADO', said('Atendimos')),
   ofCard('/buscando-proveedor', 'PENDIENTE'),
   ofCard('/grua-en-camino', 'ASIGNADO', routed),
   ofCard('/grua-llego', 'ARRIBO'),

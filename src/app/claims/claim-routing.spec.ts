@@ -39,6 +39,8 @@ it.each<[string, ActiveReportCard, string | null, string]>([
   ['without a status the flags count', followed, null, '/ajustador-en-camino?report=1'],
   ['an appointment has a screen', tow, 'CITA', '/seguir-asistencia?report=1'],
   ['what is over has its detail', tow, 'CERRADO', '/detalle-historial?report=1'],
+  ['what nobody attended has its news', tow, 'NO ATENCION', '/seguir-asistencia?report=1'],
+  ['what was cancelled too', tow, 'CANCELADO', '/seguir-asistencia?report=1'],
 ])('a roadside claim opens: %s', async (_, claim, status, screen) => {
   getGruaInfo.mockResolvedValue({ status });
   await routing.tapActiveReport(claim);
@@ -87,7 +89,7 @@ it('a roadside tap leaves the rest of the record alone', async () => {
   await routing.tapActiveReport(tow);
   expect(await reporte.read('1')).toMatchObject({
     ...{ numReport: '1', tituloSeguir: 'Grúa', paso: 4, escenario: 14 },
-    mensaje: 'ACTIVE_REPORTS.YOUR_TOW_ON_WAY',
+    mensaje: 'TAB1_MESSAGES.YOUR_PROVIDER_ON_WAY',
   });
 });
 

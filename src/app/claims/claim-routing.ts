@@ -1,25 +1,14 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { ActiveReportCard } from '../core/backend/colision.service';
 import { GruaService } from '../core/backend/grua.service';
-import { Language } from '../core/common/language';
 import { Address, Navigation } from '../core/common/navigation';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
 import { Cause, Scenario, TheftScenario } from './codes';
 import { withPolicy } from './report-list';
 import { ReporteService } from './reporte.service';
-import { roadsideState } from './roadside';
+import { ROADSIDE_SCREENS, roadsideState } from './roadside';
 import { TotalLossEntry } from './total-loss/total-loss-entry';
 import { homeDestination, Destination, destinationByFlags } from './destinations';
-
-/** The screen for each state of a roadside claim; a claim that is over has its detail. */
-const ROADSIDE_SCREENS: Partial<Record<Scenario, Address>> = {
-  [Scenario.searchingProvider]: '/buscando-proveedor',
-  [Scenario.providerOnTheWay]: '/grua-en-camino',
-  [Scenario.providerTracked]: '/ajustador-en-camino',
-  [Scenario.adjusterArrived]: '/ajustador-llego',
-  [Scenario.providerArrived]: '/grua-llego',
-  [Scenario.appointment]: '/seguir-asistencia',
-};
 
 /** Opens the screen where a claim goes on. Start it with `task`: it fails when a back end does. */
 @Injectable({ providedIn: 'root' })
@@ -28,7 +17,6 @@ export class ClaimRouting {
   private readonly providers = inject(GruaService);
   private readonly state = inject(DataBeahaviorService);
   private readonly totalLoss = inject(TotalLossEntry);
-  private readonly language = inject(Language);
   private readonly nav = inject(Navigation);
   private readonly injector = inject(Injector);
 
@@ -80,7 +68,7 @@ export class ClaimRouting {
   private async handleAV(card: ActiveReportCard): Promise<void> {
     const { reporte } = card;
     const from = this.nav.path;
-    const known = roadsideState(card, card.gruaInfo, 'card');
+    const known = roadsideState(card, card.gruaInfo);
     const before = await this.reporte.read(reporte);
     const reply = await this.providers.getGruaInfo(reporte).catch((error: unknown) => {
       if (!known) throw error;
@@ -89,16 +77,11 @@ export class ClaimRouting {
     // A message that came meanwhile knows more than the reply, and opens its own screen.
     if (now?.idNotificacion !== before?.idNotificacion) return;
     if (this.nav.path !== from) return; // the user has gone on meanwhile
-    const state = roadsideState(card, reply ?? card.gruaInfo, 'card');
-    if (!state) return this.goToDetail(card);
-    const { escenario } = state;
-    const mensaje = this.language.text(state.text);
-    await this.reporte.change(reporte, {
-      escenario,
-      mensaje,
-      cita: escenario === Scenario.appointment,
-    });
-    const screen = ROADSIDE_SCREENS[escenario];
+    const provider = reply ?? card.gruaInfo;
+    const escenario = roadsideState(card, provider)?.escenario;
+    if (escenario) await this.reporte.takeStatus(reporte, provider);
+    // Of help that did its work, the papers are what is left.
+    const screen = escenario && escenario !== Scenario.finished && ROADSIDE_SCREENS[escenario];
     return screen ? this.open(screen, card) : this.goToDetail(card);
   }
 

@@ -13,9 +13,16 @@ export const Cause = {
 /** "27 COLISION" gives `Cause.collision`. */
 export const causeName = (cause: string) => cause.slice(Math.max(cause.indexOf(' '), 0));
 
-/** Whether a claim has one of these causes, with the server's number before it or without. */
-export const hasCause = ({ causa }: { causa: string }, ...causes: string[]) =>
-  causes.includes(causeName(causa));
+/** The cause that tells how a claim is attended: a flood, hail and a roll-over go the way of a collision. */
+export function attendedAs(causa: string): string {
+  const name = causeName(causa);
+  const isLikeCollision = [Cause.flood, Cause.hail, Cause.rollover].some((cause) => cause === name);
+  return isLikeCollision ? Cause.collision : name;
+}
+
+/** Whether a claim is attended as one of these, with the server's number before its cause or without. */
+export const isAttendedAs = ({ causa }: { causa: string }, ...causes: string[]) =>
+  causes.includes(attendedAs(causa));
 
 /** Where a theft stands: the values of `escenarioRobo`. */
 export const TheftScenario = {
@@ -49,3 +56,6 @@ export const RepairCard = { withoutStage: 0, withStage: 1, none: 2 } as const;
 
 /** A provider with a generic key reports no position. */
 export const isGenericProvider = (key: unknown) => key === '95555' || key === '18533';
+
+/** The key of every adjuster or provider who cannot be followed. */
+export const UNTRACKED_KEY = '44444';

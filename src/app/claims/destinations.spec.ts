@@ -15,6 +15,7 @@ const assigned = { ajuste: true, claveAjustador: '7', asignado: 'Eva' };
 const ended = { ...assigned, ajuste: false, fechaTerminoAjuste: '02/02/2026' };
 const theft = { causa: ' ROBO TOTAL', robo: true };
 const partial = { causa: ' ROBO PARCIAL', robo: true, escenarioRobo: '0' };
+const hail = { causa: ' HURACAN Y GRANIZO' };
 const tow = (status?: string) =>
   ({ causa: ' ASISTENCIA VIAL', gruaInfo: status && { status } }) as Partial<ActiveReportCard>;
 
@@ -27,19 +28,26 @@ const cases: [string, Partial<ActiveReportCard>, home: Destination, list: Destin
   ['total loss', { ...ended, pt: true }, 'totalLoss', ['detail', 'totalLoss']],
   ['in repair', { ...ended, isReparacion: true }, 'repair', ['detail', 'repair']],
   ['repaired', { ...ended, isReparacion: true, statusReparacion: '10' }, 'resume', ['detail']],
+  ['in repair, now a total loss', { ...ended, isReparacion: true, reparacion: 1, pt: true }, 'totalLoss', ['detail', 'totalLoss']],
   ['in repair, with a stage', { ...ended, isReparacion: true, reparacion: 1 }, 'repair', ['detail', 'repair']],
   ['theft, searching', theft, 'resume', ['resume']],
   ['theft, not located', { ...theft, ...ended, escenarioRobo: '1' }, 'totalLoss', ['detail', 'totalLoss']],
-  ['theft, handed over while searched', { ...theft, escenarioRobo: '31' }, 'totalLoss', ['totalLoss', 'resume']],
+  ['theft, handed over while searched', { ...theft, escenarioRobo: '31' }, 'totalLoss', ['totalLoss']],
   ['theft, total loss', { ...theft, ...ended, escenarioRobo: '2' }, 'totalLoss', ['detail', 'totalLoss']],
   ['theft, located', { ...theft, ...ended, escenarioRobo: '3' }, 'resume', ['detail', 'resume']],
   ['theft, in transfer', { ...theft, ...ended, escenarioRobo: '7' }, 'resume', ['detail', 'transfer']],
   ['theft, in the workshop', { ...theft, ...ended, escenarioRobo: '7', isReparacion: true }, 'repair', ['detail', 'repair']],
   ['partial theft, arrived', { ...partial, ...assigned }, 'resume', ['resume']],
   ['partial theft, attended', { ...partial, ...ended }, 'resume', ['detail', 'repair']],
+  ['partial theft, total loss', { ...partial, ...ended, pt: true }, 'totalLoss', ['detail', 'totalLoss']],
+  ['hail, searching', hail, 'resume', ['resume']],
+  ['hail, on the way', { ...hail, ...assigned, seguir: true }, 'resume', ['resume']],
+  ['hail, arrived', { ...hail, ...assigned }, 'resume', ['resume']],
   ['legal case', { ...ended, juridico: true }, 'resume', ['legal', 'detail']],
   ['roadside', tow('ASIGNADO'), 'roadside', ['roadside']],
   ['roadside, over', tow('CERRADO'), 'roadside', ['detail']],
+  ['roadside, nobody came', tow('NO ATENCION'), 'roadside', ['roadside']],
+  ['roadside, cancelled', tow('CANCELADO'), 'roadside', ['roadside']],
   ['roadside, nobody answered', tow(undefined), 'roadside', ['roadside']],
 ];
 

@@ -1,6 +1,6 @@
 import { ActiveReportCard } from '../core/backend/colision.service';
 import { ActiveReportRecord } from './claim';
-import { Cause, hasCause, RepairCard, Scenario, TheftScenario } from './codes';
+import { Cause, isAttendedAs, RepairCard, Scenario, TheftScenario } from './codes';
 import { ReportListCard } from './report-list';
 import { isRoadside } from './roadside';
 
@@ -8,12 +8,14 @@ import { isRoadside } from './roadside';
 export type Destination =
   'resume' | 'roadside' | 'totalLoss' | 'repair' | 'transfer' | 'legal' | 'detail';
 
-/** The scenarios of roadside help that has ended. */
-const OVER: unknown[] = [Scenario.finished, Scenario.notAttended, Scenario.cancelled];
 /** The values of `statusReparacion` after the car has left the workshop. */
 const REPAIR_OVER: unknown[] = ['9', '10'];
 
 type Link = [when: unknown, Destination];
+
+const BESIDE: Destination[] = ['legal', 'detail'];
+/** Where a claim can go on. If the flags allow several, the first is what its card speaks of. */
+const ONWARD: Destination[] = ['totalLoss', 'repair', 'transfer', 'roadside', 'resume'];
 
 const inTotalLoss = (card: ActiveReportCard): unknown => {
   const { ajuste, causa, escenarioRobo, pt, robo } = card;
@@ -49,26 +51,30 @@ export function homeDestination(
   card: ActiveReportCard,
   record: ActiveReportRecord | null,
 ): Destination {
+  const byFlags = destinationByFlags(card);
+  // A car in the workshop says so, until it becomes a total loss.
+  if (card.isReparacion && byFlags) return byFlags;
   if (card.reparacion !== RepairCard.none) return 'repair';
   if (isRoadside(card)) return 'roadside';
   if (record?.tipoReporte === Cause.totalTheft && record.urlPage) return 'resume';
-  return destinationByFlags(card) ?? 'resume';
+  return byFlags ?? 'resume';
 }
 
-/** Where the links of the report list lead for a claim, each once and in this order. */
+/** Where the links of the report list lead: to the legal case, to the papers, and to the one place where the claim goes on. */
 export function listDestinations(card: ReportListCard): Destination[] {
   const links: Link[] = [
     [card.juridico && card.ajuste === false, 'legal'],
     ...(isRoadside(card) ? roadsideLinks(card) : claimLinks(card)),
   ];
-  return [...new Set(links.filter(([when]) => when).map(([, destination]) => destination))];
+  const isLinked = (destination: Destination) =>
+    links.some(([when, linked]) => when && linked === destination);
+  return [...BESIDE.filter(isLinked), ...ONWARD.filter(isLinked).slice(0, 1)];
 }
 
-function roadsideLinks({ cancelado, escenario, terminoAV }: ReportListCard): Link[] {
-  const over = OVER.includes(escenario);
+function roadsideLinks({ escenario, terminoAV }: ReportListCard): Link[] {
   return [
-    [over || terminoAV || cancelado, 'detail'],
-    [!over, 'roadside'],
+    [escenario === Scenario.finished || terminoAV, 'detail'],
+    [escenario !== Scenario.finished, 'roadside'],
   ];
 }
 
@@ -81,8 +87,7 @@ function claimLinks(card: ReportListCard): Link[] {
   const theft = causa === Cause.totalTheft;
   const partial = causa === Cause.partialTheft && escenarioRobo === TheftScenario.partial;
   const noTheft = !robo && escenarioRobo === TheftScenario.none;
-  const collision = hasCause(card, Cause.collision, Cause.glass) && noTheft;
-  const collisionLike = hasCause(card, Cause.flood, Cause.rollover) && noTheft;
+  const damage = isAttendedAs(card, Cause.collision, Cause.glass) && noTheft;
 
   return [
     [ajuste === false && card.fechaTerminoAjuste, 'detail'],
@@ -92,26 +97,15 @@ function claimLinks(card: ReportListCard): Link[] {
     [ajusteExpress && open && !cita && !robo, 'resume'],
     [cita && open && !robo, 'resume'],
     [theft && escenarioRobo === TheftScenario.inTransfer && !isReparacion, 'transfer'],
-    [
-      theft &&
-        escenarioRobo === TheftScenario.totalLossWhileSearched &&
-        robo &&
-        !ajuste &&
-        !seguir &&
-        unassigned &&
-        open,
-      'resume',
-    ],
     [escenarioRobo === TheftScenario.waitingForAdjuster, 'resume'],
     [theft && robo && ajuste && seguir && assigned && open, 'resume'],
     [theft && robo && ajuste && !seguir && asignado !== null && open, 'resume'],
-    [collisionLike && ajuste && !seguir && assigned && open, 'resume'],
     [inRepair(card), 'repair'],
     [partial && claveAjustador === null && !ajuste, 'resume'],
     [partial && ajuste && seguir && assigned && open, 'resume'],
     [partial && !ajuste && !seguir && assigned && !open, 'repair'],
     [partial && ajuste && !seguir && asignado !== null && open, 'resume'],
-    [collision && ajuste && !ajusteExpress && assigned && open, 'resume'],
-    [collision && !ajuste && !ajusteExpress && !seguir && unassigned && open, 'resume'],
+    [damage && ajuste && !ajusteExpress && assigned && open, 'resume'],
+    [damage && !ajuste && !ajusteExpress && !seguir && unassigned && open, 'resume'],
   ];
 }

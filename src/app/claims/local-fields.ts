@@ -1,7 +1,6 @@
 import { OpenClaimEntry } from '../core/backend/colision.service';
 import { Address } from '../core/common/navigation';
 import { ActiveReportRecord } from './claim';
-import { Cause } from './codes';
 import { isRoadside } from './roadside';
 
 type Field = keyof ActiveReportRecord;
@@ -20,7 +19,7 @@ const LOCAL_SCREENS: Address[] = [
 
 const ALWAYS_LOCAL: Field[] = [
   ...(['nameCond', 'latitud', 'longitud', 'cristales', 'wind'] as const),
-  ...(['segundaAtencionEnviada', 'textoPT', 'progreso'] as const),
+  ...(['segundaAtencionEnviada', 'textoPT', 'progreso', 'express'] as const),
 ];
 const STEP_FIELDS: Field[] = [
   ...(['paso', 'urlPage', 'pantalla', 'tituloSeguir', 'expressColition'] as const),
@@ -36,15 +35,18 @@ export function withLocalFields(
   fromServer: ActiveReportRecord,
   stored: ActiveReportRecord | null,
 ): ActiveReportRecord {
-  if (!stored) return fromServer;
-  if (isRoadside(entry)) return withRoadsideState(fromServer, stored);
+  if (!stored || isRoadside(entry)) return fromServer;
   const unassigned = !entry.claveAjustador && !entry.asignado && !entry.fechaTerminoAjuste;
   const fields = [...ALWAYS_LOCAL];
   if (unassigned) fields.push('esAjustador');
   if (unassigned && isAtLocalStep(entry, stored)) fields.push(...STEP_FIELDS);
-  // Only a push message tells the plates of the adjuster's car.
-  const isSameAdjuster = entry.claveAjustador && entry.claveAjustador === stored.claveAjustador;
-  if (isSameAdjuster && stored.placas) fields.push('placas', 'vehiculoAjustador');
+  if (entry.claveAjustador && entry.claveAjustador === stored.claveAjustador) {
+    fields.push('latAjustador', 'lngAjustador');
+    // Only a push message tells the plates of the adjuster's car. Earlier versions stored a text in their place.
+    if (stored.placas && !stored.placas.includes('PENDIENTE')) {
+      fields.push('placas', 'vehiculoAjustador');
+    }
+  }
   const localFields = Object.fromEntries(
     fields.filter((field) => field in stored).map((field) => [field, stored[field]]),
   );
@@ -55,15 +57,8 @@ export function withLocalFields(
 
 /** The offer of an express adjustment counts too: the server lists the claim as express before the user has accepted. */
 function isAtLocalStep(entry: OpenClaimEntry, stored: ActiveReportRecord): boolean {
-  const { urlPage, expressColition, esAjustador } = stored;
-  const isOffered = expressColition === '1' || esAjustador === true;
+  const { urlPage, express, expressColition, esAjustador } = stored;
+  const isOffered = express || expressColition === '1' || esAjustador === true;
   if (urlPage === '/seguir-ajustador') return isOffered && !!entry.ajusteExpress && !entry.cita;
   return !!urlPage && LOCAL_SCREENS.includes(urlPage);
-}
-
-/** The server knows only the state of roadside help; its follow screens need the rest of the stored record. */
-function withRoadsideState(fromServer: ActiveReportRecord, stored: ActiveReportRecord) {
-  const { poliza, inciso, escenario, mensaje } = fromServer;
-  const state = escenario && { escenario, mensaje };
-  return { ...fromServer, ...stored, poliza, inciso, causa: Cause.roadside, ...state };
 }

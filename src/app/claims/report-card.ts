@@ -28,8 +28,8 @@ export function reportCard(
   translate: Translate,
 ): ActiveReportCard {
   const totalLoss = entry.pt ? translate('TAB1_MESSAGES.START_TOTAL_LOSS_PROCESS') : '';
-  // In a repair the workshop's stage is the status, until the total-loss procedure says something.
-  const inRepair = (entry.pt && record?.textoPT) || (repair ? '' : totalLoss);
+  // In a repair the workshop's stage is the status, until the car is a total loss.
+  const inRepair = (entry.pt && record?.textoPT) || totalLoss;
   return {
     ...entry,
     causa: causeName(entry.causa),

@@ -13,7 +13,6 @@ export interface ReportListCard extends ActiveReportCard {
   /** Roadside claims: where the help is, and whether it is over. */
   escenario?: Scenario;
   terminoAV?: boolean | null;
-  cancelado?: boolean | null;
 }
 
 const keyOf = ({ poliza, inciso }: { poliza: string; inciso: string }) =>
@@ -54,9 +53,8 @@ function roadsideFields(card: ActiveReportCard): Partial<ReportListCard> {
   const { gruaInfo } = card;
   if (gruaInfo === undefined) return {}; // the dispatch has not answered yet
   return {
-    escenario: roadsideState(card, gruaInfo, 'card')?.escenario,
+    escenario: roadsideState(card, gruaInfo)?.escenario,
     terminoAV: gruaInfo?.termino,
-    cancelado: gruaInfo?.cancelado,
   };
 }
 

@@ -112,6 +112,9 @@ describe('the open claims', () => {
     await vi.waitFor(() =>
       expect(cards()).toEqual([['2', 'TAB1_MESSAGES.YOUR_ADJUSTER_ON_WAY_TO_LOCATION']]),
     );
+    backEnd.getCommonBase.mockResolvedValueOnce({ codigo: '9999', respuesta: null });
+    expect(await reporte.findActiveReports()).toBe(1);
+    expect(cards()).toHaveLength(1);
     claims = null;
     await reporte.findActiveReports();
     expect(cards()).toEqual([]);
@@ -145,7 +148,7 @@ describe('the open claims', () => {
 
   it('do not take a tow truck back when the dispatch fails later', async () => {
     const ON_WAY = 'TAB1_MESSAGES.YOUR_PROVIDER_ON_WAY';
-    backEnd.getGruaInfo.mockResolvedValueOnce({ respuesta: { status: 'ASIGNADO' } });
+    backEnd.getGruaInfo.mockResolvedValueOnce({ codigo: '1', respuesta: { status: 'ASIGNADO' } });
     claims = [{ reporte: '1', ...tow }];
     await reporte.findActiveReports();
     await vi.waitFor(() => expect(cards()).toEqual([['1', ON_WAY]]));
@@ -219,10 +222,11 @@ describe('the open claims', () => {
       ...{ latitud: '19.4', latAjustador: '19.5', mensaje: 'Tu grúa en camino' },
     };
     await reporte.updatePartialReport(stored, '1');
-    backEnd.getGruaInfo.mockResolvedValueOnce({ respuesta: { status: 'ARRIBO' } });
+    backEnd.getGruaInfo.mockResolvedValueOnce({ codigo: '1', respuesta: { status: 'ARRIBO' } });
     claims = [{ reporte: '1', ...tow }];
     await reporte.findActiveReports();
-    const arrived = { ...stored, escenario: 23, mensaje: 'TAB1_MESSAGES.YOUR_TOW_TRUCK_ARRIVED' };
+    const state = { escenario: 23, mensaje: 'TAB1_MESSAGES.YOUR_TOW_TRUCK_ARRIVED' };
+    const arrived = { ...stored, ...state, paso: 6, urlPage: '/llegada-grua' };
     await vi.waitFor(async () => expect(await reporte.read('1')).toMatchObject(arrived));
   });
 
@@ -238,6 +242,7 @@ describe('the open claims', () => {
     mensaje: 'Envía tus fotografías',
   };
   const offer: ActiveReportRecord = { paso: 3, urlPage: '/seguir-ajustador', expressColition: '1' };
+  const theftOffer: ActiveReportRecord = { ...offer, expressColition: '4', express: true };
   const adjuster = { ajuste: true, claveAjustador: '7', asignado: 'Eva', seguir: true };
   const lost = { ajuste: false, claveAjustador: '7', fechaTerminoAjuste: '02/02/2026', pt: true };
   // prettier-ignore
@@ -246,8 +251,11 @@ describe('the open claims', () => {
     ['an offer not yet answered', offer, { ajusteExpress: true }, offer],
     ['not against an adjuster', { ...local, ...photos }, adjuster, { ...local, paso: 5, urlPage: '/seguir-ajustador' }],
     ['not a step that the server knows', { paso: 4, urlPage: '/seguir-ajustador' }, {}, { paso: 2 }],
+    ['the express adjustment offered for a theft', theftOffer, { causa: '01 ROBO TOTAL', ajusteExpress: true }, theftOffer],
+    ['where its adjuster is', { claveAjustador: '7', latAjustador: '19.4' }, adjuster, { latAjustador: '19.4' }],
     ['the plates of its adjuster', { claveAjustador: '7', placas: 'ABC-12' }, adjuster, { placas: 'ABC-12' }],
-    ['not those of another', { claveAjustador: '8', placas: 'ABC-12' }, adjuster, { placas: ' (PENDIENTE) PLACAS' }],
+    ['not the text in place of plates', { claveAjustador: '7', placas: ' (PENDIENTE) PLACAS' }, adjuster, { placas: '' }],
+    ['not those of another', { claveAjustador: '8', placas: 'ABC-12' }, adjuster, { placas: '' }],
     ['the text of a total loss', { textoPT: 'El pago fue realizado' }, lost, { mensaje: 'El pago fue realizado' }],
   ];
   it.each(cases)(

@@ -15,6 +15,7 @@ import { ActiveReportRecord, recordKey } from './claim';
 import { causeName } from './codes';
 import { withLocalFields } from './local-fields';
 import { repairKey, reportCard } from './report-card';
+import { roadsideFields } from './flow/provider-status';
 import { isRoadside } from './roadside';
 import { scenario } from './scenario';
 
@@ -104,6 +105,13 @@ export class ReporteService {
     await this.write(numReporte, () => record);
   }
 
+  /** Takes over what the dispatch of providers says of a roadside claim, for a screen that asks it by itself. */
+  async takeStatus(report: string, status: GruaInfo | null | undefined): Promise<void> {
+    const record = await this.read(report);
+    const claim = this.cardOf(report) ?? { tipo: record?.tipoReporte ?? '' };
+    await this.change(report, roadsideFields(claim, status, record, this.language.text));
+  }
+
   /** For the total-loss procedure and its messages: their text stays when the claims are loaded again. */
   setTotalLossText(report: string, text: string): Promise<ActiveReportRecord | null> {
     return this.change(report, { mensaje: text, mensajeNotificacion: text, textoPT: text });
@@ -125,6 +133,7 @@ export class ReporteService {
     this.prefetched = undefined;
     const entries = await reply;
     if (begunAt < this.latest.begunAt) return this.latest.count;
+    if (!entries) return this.state.$getActiveReports.value.length;
     const open = new Set(entries.map(({ reporte }) => reporte));
     this.latest = { begunAt, count: open.size };
     this.state.saveActiveReports(
@@ -223,7 +232,7 @@ export class ReporteService {
         this.changedSince(begunAt, reporte) ||
         (dispatchFailed && stored?.mensaje && !entry.fechaTerminoAjuste);
       if (stored && knowsMore) return stored;
-      return withLocalFields(entry, scenario(entry, provider, this.language.text), stored);
+      return withLocalFields(entry, scenario(entry, provider, this.language.text, stored), stored);
     });
     show(record, provider);
   }

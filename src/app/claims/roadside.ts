@@ -1,61 +1,45 @@
 import { OpenClaimEntry } from '../core/backend/colision.service';
 import { GruaInfo } from '../core/backend/grua.service';
+import { TextKey } from '../core/common/language';
+import { Address } from '../core/common/navigation';
 import { Cause, Scenario } from './codes';
-
-/** The record and the tapped card use different numbers and texts for some states. */
-type Reader = 'record' | 'card';
+import { serviceOf } from './roadside-services';
 
 export interface RoadsideState {
   escenario: Scenario;
-  /** The dictionary key of the status line. */
-  text: string;
+  /** The status line. */
+  text: TextKey;
 }
 
-type Row = Record<Reader, RoadsideState>;
-
-const row = (escenario: Scenario, recordText: string, cardText: string): Row => ({
-  record: { escenario, text: recordText },
-  card: { escenario, text: cardText },
-});
-const over = (record: Scenario, card: Scenario): Row => ({
-  record: { escenario: record, text: 'TAB1_MESSAGES.WE_ATTENDED_YOUR_REPORT' },
-  card: { escenario: card, text: 'ACTIVE_REPORTS.WE_ATTENDED_REPORT' },
-});
-
-const SEARCHING = row(
-  Scenario.searchingProvider,
-  'TAB1_MESSAGES.LOOKING_FOR_PROVIDER',
-  'ACTIVE_REPORTS.LOOKING_FOR_PROVIDER',
-);
-const ON_THE_WAY = row(
-  Scenario.providerOnTheWay,
-  'TAB1_MESSAGES.YOUR_PROVIDER_ON_WAY',
-  'ACTIVE_REPORTS.YOUR_TOW_ON_WAY',
-);
-const TRACKED = row(
-  Scenario.providerTracked,
-  'TAB1_MESSAGES.YOUR_PROVIDER_IS_ON_WAY',
-  'ACTIVE_REPORTS.YOUR_PROVIDER_ON_WAY',
-);
-const ARRIVED = row(
-  Scenario.providerArrived,
-  'TAB1_MESSAGES.YOUR_TOW_TRUCK_ARRIVED',
-  'ACTIVE_REPORTS.YOUR_TOW_ARRIVED',
-);
-const ADJUSTER_ARRIVED = row(
-  Scenario.adjusterArrived,
-  'TAB1_MESSAGES.YOUR_ADJUSTER_ARRIVED_LOCATION',
-  'ACTIVE_REPORTS.YOUR_ADJUSTER_ARRIVED',
-);
-const APPOINTMENT = row(
-  Scenario.appointment,
-  'TAB1_MESSAGES.YOUR_APPOINTMENT_SCHEDULED',
-  'ACTIVE_REPORTS.YOUR_APPOINTMENT_SCHEDULED',
-);
-const FINISHED = over(Scenario.finished, Scenario.finished);
+const SEARCHING: RoadsideState = {
+  escenario: Scenario.searchingProvider,
+  text: 'TAB1_MESSAGES.LOOKING_FOR_PROVIDER',
+};
+const ON_THE_WAY: RoadsideState = {
+  escenario: Scenario.providerOnTheWay,
+  text: 'TAB1_MESSAGES.YOUR_PROVIDER_ON_WAY',
+};
+const TRACKED: RoadsideState = { ...ON_THE_WAY, escenario: Scenario.providerTracked };
+const ARRIVED: RoadsideState = {
+  escenario: Scenario.providerArrived,
+  text: 'TAB1_MESSAGES.YOUR_PROVIDER_ARRIVED',
+};
+const ADJUSTER_ARRIVED: RoadsideState = {
+  escenario: Scenario.adjusterArrived,
+  text: 'TAB1_MESSAGES.YOUR_ADJUSTER_ARRIVED_LOCATION',
+};
+const TOW_ARRIVED: TextKey = 'TAB1_MESSAGES.YOUR_TOW_TRUCK_ARRIVED';
+const APPOINTMENT: RoadsideState = {
+  escenario: Scenario.appointment,
+  text: 'TAB1_MESSAGES.YOUR_APPOINTMENT_SCHEDULED',
+};
+const FINISHED: RoadsideState = {
+  escenario: Scenario.finished,
+  text: 'TAB1_MESSAGES.WE_ATTENDED_YOUR_REPORT',
+};
 
 /** By the provider's status, spelt as the dispatch spells it. */
-const BY_STATUS: Record<string, Row | undefined> = {
+const BY_STATUS: Record<string, RoadsideState | undefined> = {
   'PENDIENDE ASIGNAR': SEARCHING,
   'PENDIENDE CONFIRMAR': SEARCHING,
   PENDIENTE: SEARCHING,
@@ -65,14 +49,28 @@ const BY_STATUS: Record<string, Row | undefined> = {
   ARRIBO: ARRIVED,
   CITA: APPOINTMENT,
   CERRADO: FINISHED,
-  'NO ATENCION': over(Scenario.finished, Scenario.notAttended),
-  CANCELADO: over(Scenario.cancelled, Scenario.finished),
+  'NO ATENCION': { escenario: Scenario.notAttended, text: 'TAB1_MESSAGES.NOBODY_CAME' },
+  CANCELADO: { escenario: Scenario.cancelled, text: 'TAB1_MESSAGES.REQUEST_CANCELLED' },
 };
 
-type Flags = Partial<Omit<OpenClaimEntry, 'reparacion' | 'vehiculo'>>;
+/** The screen for each state, when a card leads there or the claim goes on while its screen is open. */
+export const ROADSIDE_SCREENS: Partial<Record<Scenario, Address>> = {
+  [Scenario.searchingProvider]: '/buscando-proveedor',
+  [Scenario.providerOnTheWay]: '/grua-en-camino',
+  [Scenario.providerTracked]: '/ajustador-en-camino',
+  [Scenario.adjusterArrived]: '/ajustador-llego',
+  [Scenario.providerArrived]: '/grua-llego',
+  [Scenario.appointment]: '/seguir-asistencia',
+  [Scenario.notAttended]: '/seguir-asistencia',
+  [Scenario.cancelled]: '/seguir-asistencia',
+  [Scenario.finished]: '/seguir-asistencia',
+};
+
+/** What is known of a roadside claim; a screen that asks the dispatch itself knows little more than the service. */
+export type RoadsideClaim = Partial<Omit<OpenClaimEntry, 'reparacion' | 'vehiculo'>>;
 
 /** By the claim's own flags, for a provider without a status. */
-function byFlags(claim: Flags): Row | undefined {
+function byFlags(claim: RoadsideClaim): RoadsideState | undefined {
   const { ajuste, claveAjustador, seguir } = claim;
   if (claim.fechaTerminoAjuste) return ajuste || seguir ? undefined : FINISHED;
   if (claim.cita) return APPOINTMENT;
@@ -84,12 +82,13 @@ function byFlags(claim: Flags): Row | undefined {
 
 /** Where the help for a roadside claim is; undefined when neither its status nor its flags say so. */
 export function roadsideState(
-  claim: Flags,
+  claim: RoadsideClaim,
   provider: Pick<GruaInfo, 'status'> | null | undefined,
-  reader: Reader,
 ): RoadsideState | undefined {
   const status = provider?.status ?? null;
-  return (status === null ? byFlags(claim) : BY_STATUS[status])?.[reader];
+  const state = status === null ? byFlags(claim) : BY_STATUS[status];
+  const isTow = (serviceOf(claim.descripcionTipoAV) ?? claim.tipo) === 'grua';
+  return state === ARRIVED && isTow ? { ...state, text: TOW_ARRIVED } : state;
 }
 
 /** The one draft type of all requests without a policy. It is never offered again. */

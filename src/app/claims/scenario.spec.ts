@@ -1,6 +1,7 @@
 import es from '../../assets/i18n/es.json';
 import { OpenClaimEntry } from '../core/backend/colision.service';
-import { roadsideState } from './roadside';
+import { GruaInfo } from '../core/backend/grua.service';
+import { ActiveReportRecord } from './claim';
 import { scenario } from './scenario';
 
 /** Answers with the key's own name, when there is a text for it. */
@@ -27,7 +28,7 @@ const causa = {
   hail: { causa: '05 HURACAN Y GRANIZO' },
   partial: { causa: '34 ROBO PARCIAL', robo: true, escenarioRobo: '0' },
   theft: { causa: '01 ROBO TOTAL', robo: true },
-  other: { causa: '40 VOLCADURA' },
+  other: { causa: '40 DANOS MATERIALES' },
 };
 
 const FOLLOW = '/seguir-ajustador';
@@ -65,15 +66,29 @@ describe('the scenario of a claim', () => {
     ['partial theft, on the way', { ...causa.partial, ...onTheWay }, [5, FOLLOW, 'Tu ajustador está en camino']],
     ['partial theft, arrived', { ...causa.partial, ...assigned }, [6, ARRIVAL, 'YOUR_ADJUSTER_ARRIVED']],
     ['partial theft, attended', { ...causa.partial, ...ended }, [1, '', 'WE_ATTENDED_YOUR_REPORT']],
+    ['partial theft, total loss', { ...causa.partial, ...ended, pt: true }, [1, '', 'START_TOTAL_LOSS_PROCESS']],
+    ['theft, total loss while searched', { ...causa.theft, escenarioRobo: '31' }, [2, FOLLOW, 'START_TOTAL_LOSS_PROCESS']],
     ['any other cause, arrived', { ...causa.other, ...assigned }, [1, '', 'YOUR_ADJUSTER_ARRIVED_LOCATION']],
   ])('%s', (_, fields, expected) => {
     const { paso, urlPage, mensaje } = scenario(entry(fields), undefined, translate);
     expect([paso, urlPage, mensaje]).toEqual(expected);
   });
 
+  it.each(['05 HURACAN Y GRANIZO', '09 INUNDACION', '11 VOLCADURA'])(
+    '%s goes as a collision',
+    (causa) => {
+      for (const state of [{}, onTheWay, assigned, ended, { ajuste: undefined }]) {
+        const record = (fields: object) =>
+          scenario(entry({ ...state, ...fields }), null, translate);
+        const { tituloSeguir } = record({ causa });
+        expect(record({ causa })).toEqual({ ...record({}), tituloSeguir });
+      }
+    },
+  );
+
   it('names the adjuster, and keeps the texts that later rules leave alone', () => {
     expect(scenario(entry(onTheWay), undefined, translate)).toMatchObject({
-      ...{ claveAjustador: '20001', nombreAjustador: 'ANA RUIZ', placas: ' (PENDIENTE) PLACAS' },
+      ...{ claveAjustador: '20001', nombreAjustador: 'ANA RUIZ', placas: '' },
       ...{ idNotificacion: 'AAJU', monitor: 'DEX', mensajeNotificacion: 'Se asignó al ajustador' },
       ...{ tipoReporte: ' COLISION', tituloSeguir: 'Reporte de colisión', expressColition: '2' },
       fechaTerminoAjuste: null,
@@ -86,38 +101,52 @@ describe('the scenario of a claim', () => {
 });
 
 describe('the state of a roadside claim', () => {
-  const roadside = { causa: '51 ASISTENCIA VIAL' };
-  const look = (fields: object, status: string | null) => {
-    const record = scenario(entry({ ...roadside, ...fields }), { status }, translate);
-    return [record.escenario, record.mensaje];
-  };
+  const roadside = { causa: '51 ASISTENCIA VIAL', descripcionTipoAV: 'GRUA' };
+  const look = (fields: object, status: Partial<GruaInfo>, stored?: ActiveReportRecord) =>
+    scenario(entry({ ...roadside, ...fields }), status, translate, stored);
 
   // prettier-ignore
-  it.each<[string, record: unknown, card: unknown, recordText: string, cardText: string]>([
-    ['PENDIENTE TERMINO', 23, 23, 'YOUR_TOW_TRUCK_ARRIVED', 'YOUR_TOW_ARRIVED'],
-    ['ARRIBO', 23, 23, 'YOUR_TOW_TRUCK_ARRIVED', 'YOUR_TOW_ARRIVED'],
-    ['PENDIENTE ARRIBO', 14, 14, 'YOUR_PROVIDER_ON_WAY', 'YOUR_TOW_ON_WAY'],
-    ['ASIGNADO', 14, 14, 'YOUR_PROVIDER_ON_WAY', 'YOUR_TOW_ON_WAY'],
-    ['PENDIENDE ASIGNAR', 13, 13, 'LOOKING_FOR_PROVIDER', 'LOOKING_FOR_PROVIDER'],
-    ['PENDIENTE', 13, 13, 'LOOKING_FOR_PROVIDER', 'LOOKING_FOR_PROVIDER'],
-    ['PENDIENDE CONFIRMAR', 13, 13, 'LOOKING_FOR_PROVIDER', 'LOOKING_FOR_PROVIDER'],
-    ['CITA', 25, 25, 'YOUR_APPOINTMENT_SCHEDULED', 'YOUR_APPOINTMENT_SCHEDULED'],
-    ['CERRADO', 'finalizado', 'finalizado', 'WE_ATTENDED_YOUR_REPORT', 'WE_ATTENDED_REPORT'],
-    ['NO ATENCION', 'finalizado', 26, 'WE_ATTENDED_YOUR_REPORT', 'WE_ATTENDED_REPORT'],
-    ['CANCELADO', 27, 'finalizado', 'WE_ATTENDED_YOUR_REPORT', 'WE_ATTENDED_REPORT'],
-  ])('%s', (status, record, card, recordText, cardText) => {
-    expect(look({}, status)).toEqual([record, recordText]);
-    const shown = roadsideState(entry(roadside), { status }, 'card')!;
-    expect([shown.escenario, translate(shown.text)]).toEqual([card, cardText]);
+  it.each<[string, unknown, string, ActiveReportRecord]>([
+    ['PENDIENDE ASIGNAR', 13, 'LOOKING_FOR_PROVIDER', { paso: 3, urlPage: '/seguir-asistencia' }],
+    ['PENDIENTE', 13, 'LOOKING_FOR_PROVIDER', { paso: 3 }],
+    ['PENDIENDE CONFIRMAR', 13, 'LOOKING_FOR_PROVIDER', { paso: 3 }],
+    ['PENDIENTE ARRIBO', 14, 'YOUR_PROVIDER_ON_WAY', { paso: 5, urlPage: '/sinmapa-grua' }],
+    ['ASIGNADO', 14, 'YOUR_PROVIDER_ON_WAY', { paso: 5 }],
+    ['PENDIENTE TERMINO', 23, 'YOUR_TOW_TRUCK_ARRIVED', { paso: 6, urlPage: '/llegada-grua' }],
+    ['ARRIBO', 23, 'YOUR_TOW_TRUCK_ARRIVED', { paso: 6 }],
+    ['CITA', 25, 'YOUR_APPOINTMENT_SCHEDULED', { paso: null, cita: true }],
+    ['CERRADO', 'finalizado', 'WE_ATTENDED_YOUR_REPORT', { paso: null, urlPage: '/seguir-asistencia' }],
+    ['NO ATENCION', 26, 'NOBODY_CAME', { paso: null }],
+    ['CANCELADO', 27, 'REQUEST_CANCELLED', { paso: null }],
+  ])('%s', (status, escenario, mensaje, step) => {
+    expect(look({}, { status })).toMatchObject({ escenario, mensaje, ...step });
   });
 
   it.each<[string, object, unknown, string]>([
     ['nobody assigned', {}, 13, 'LOOKING_FOR_PROVIDER'],
-    ['followed', onTheWay, 17, 'YOUR_PROVIDER_IS_ON_WAY'],
+    ['followed', onTheWay, 17, 'YOUR_PROVIDER_ON_WAY'],
     ['an adjuster there', assigned, 22, 'YOUR_ADJUSTER_ARRIVED_LOCATION'],
     ['an appointment', { cita: true }, 25, 'YOUR_APPOINTMENT_SCHEDULED'],
     ['ended', ended, 'finalizado', 'WE_ATTENDED_YOUR_REPORT'],
-  ])('without a status, by its flags: %s', (_, fields, escenario, text) => {
-    expect(look(fields, null)).toEqual([escenario, text]);
+  ])('without a status, by its flags: %s', (_, fields, escenario, mensaje) => {
+    expect(look(fields, { status: null })).toMatchObject({ escenario, mensaje });
+  });
+
+  it.each<[string, ActiveReportRecord, ActiveReportRecord]>([
+    ['PENDIENTE', { paso: 2, urlPage: '/seguir-asistencia' }, { paso: 2 }],
+    ['ASIGNADO', { paso: 3 }, { paso: 5, urlPage: '/mapa-grua', claveAjustador: '7' }],
+    ['ASIGNADO', { paso: 4, claveAjustador: '44444' }, { paso: 4, claveAjustador: '44444' }],
+    ['ASIGNADO', { paso: 6, urlPage: '/llegada-grua' }, { paso: 6, urlPage: '/llegada-grua' }],
+    ['ARRIBO', { paso: 5, urlPage: '/mapa-grua' }, { paso: 6, urlPage: '/llegada-grua' }],
+    ['CANCELADO', { paso: 5, urlPage: '/mapa-grua' }, { paso: null }],
+    ['PENDIENTE', { paso: null }, { paso: 3 }],
+  ])('%s never takes a record back: %o', (status, stored, expected) => {
+    const position = { latAjus: '19.43', longAjus: '-99.13', nombreAjus: '7' };
+    expect(look({}, { status, ...position }, stored)).toMatchObject(expected);
+  });
+
+  it('speaks of a tow truck only when one was asked for', () => {
+    const fuel = { descripcionTipoAV: 'ENVIO DE GASOLINA' };
+    expect(look(fuel, { status: 'ARRIBO' }).mensaje).toBe('YOUR_PROVIDER_ARRIVED');
   });
 });

@@ -1,11 +1,11 @@
 import { OpenClaimEntry } from '../core/backend/colision.service';
 import { GruaInfo } from '../core/backend/grua.service';
 import { ActiveReportRecord } from './claim';
-import { Cause, causeName, hasCause, Scenario, TheftScenario } from './codes';
-import { isRoadside, roadsideState } from './roadside';
+import { attendedAs, Cause, isAttendedAs, Scenario, TheftScenario } from './codes';
+import { roadsideFields } from './flow/provider-status';
+import { isRoadside } from './roadside';
 import { Translate } from './status-text';
 
-const UNKNOWN_PLATES = ' (PENDIENTE) PLACAS';
 const UNKNOWN_DATE = '(PENDIENTE) Fecha en que se levantó';
 
 interface Rule {
@@ -19,8 +19,9 @@ interface Rule {
  */
 export function scenario(
   entry: OpenClaimEntry,
-  provider: Pick<GruaInfo, 'status'> | null | undefined,
+  provider: Partial<GruaInfo> | null | undefined,
   translate: Translate,
+  stored: ActiveReportRecord | null = null,
 ): ActiveReportRecord {
   const base: ActiveReportRecord = {
     poliza: entry.poliza,
@@ -29,7 +30,7 @@ export function scenario(
     latitud: '',
     longitud: '',
     nameCond: '',
-    tipoReporte: causeName(entry.causa),
+    tipoReporte: attendedAs(entry.causa),
     paso: 1,
     urlPage: '',
     pantalla: '',
@@ -41,8 +42,10 @@ export function scenario(
     mensaje: '',
   };
   if (isRoadside(entry)) {
-    const state = roadsideState(entry, provider, 'record');
-    return state ? { ...base, escenario: state.escenario, mensaje: translate(state.text) } : base;
+    // The server knows only the state of roadside help; its follow screens need the rest of the stored record.
+    const { poliza, inciso } = entry;
+    const state = roadsideFields(entry, provider, stored, translate);
+    return { ...base, ...stored, poliza, inciso, causa: Cause.roadside, ...state };
   }
   return Object.values(rules(entry, translate))
     .filter(({ when }) => when)
@@ -55,9 +58,9 @@ function rules(entry: OpenClaimEntry, translate: Translate): Record<string, Rule
   const { escenarioRobo, fechaTerminoAjuste, pt, robo } = entry;
   const bothTexts = (mensaje: string) => ({ mensaje, mensajeNotificacion: mensaje });
 
-  const isDamage = hasCause(entry, Cause.collision, Cause.glass, Cause.flood, Cause.hail);
-  const isPartialTheft = hasCause(entry, Cause.partialTheft);
-  const isTotalTheft = hasCause(entry, Cause.totalTheft);
+  const isDamage = isAttendedAs(entry, Cause.collision, Cause.glass);
+  const isPartialTheft = isAttendedAs(entry, Cause.partialTheft);
+  const isTotalTheft = isAttendedAs(entry, Cause.totalTheft);
   const hasAdjuster = ajuste === true && claveAjustador !== null;
   const isOpen = fechaTerminoAjuste === null;
 
@@ -78,7 +81,7 @@ function rules(entry: OpenClaimEntry, translate: Translate): Record<string, Rule
     esAjustador: undefined,
     tiempoEstimadoArribo: '',
     expressColition: '2',
-    placas: UNKNOWN_PLATES,
+    placas: '',
   };
   const onTheWay: ActiveReportRecord = {
     ...adjuster,
@@ -114,9 +117,8 @@ function rules(entry: OpenClaimEntry, translate: Translate): Record<string, Rule
   return {
     damageSearching: {
       when:
-        (hasCause(entry, Cause.collision) && ajuste === false) ||
-        (hasCause(entry, Cause.glass) && claveAjustador === null) ||
-        hasCause(entry, Cause.flood, Cause.hail),
+        (isAttendedAs(entry, Cause.collision) && ajuste === false) ||
+        (isAttendedAs(entry, Cause.glass) && claveAjustador === null),
       set: { ...searching, tituloSeguir: 'Reporte de colisión' },
     },
     anyCauseArrived: {
@@ -137,7 +139,7 @@ function rules(entry: OpenClaimEntry, translate: Translate): Record<string, Rule
     },
     partialTheftOnTheWay: {
       when: isPartialTheft && hasAdjuster && seguir === true && isOpen,
-      set: { ...onTheWay, ...theft, placas: '', ...bothTexts('Tu ajustador está en camino') },
+      set: { ...onTheWay, ...theft, ...bothTexts('Tu ajustador está en camino') },
     },
     partialTheftArrived: {
       when:
@@ -147,7 +149,7 @@ function rules(entry: OpenClaimEntry, translate: Translate): Record<string, Rule
         robo === true &&
         seguir === false &&
         isOpen,
-      set: { ...arrived, placas: '', mensaje: translate('TAB1_MESSAGES.YOUR_ADJUSTER_ARRIVED') },
+      set: { ...arrived, mensaje: translate('TAB1_MESSAGES.YOUR_ADJUSTER_ARRIVED') },
     },
     partialTheftAttended: {
       when: isPartialTheft && claveAjustador && robo && fechaTerminoAjuste && !ajuste && !seguir,
@@ -213,7 +215,6 @@ function rules(entry: OpenClaimEntry, translate: Translate): Record<string, Rule
         pantalla: 'robo total',
         claveAjustador,
         nombreAjustador: asignado,
-        placas: UNKNOWN_PLATES,
         urlPage: '/robo-localizado',
         escenarioRobo,
         ...bothTexts(translate('TAB1_MESSAGES.TOTAL_THEFT')),
@@ -237,7 +238,9 @@ function rules(entry: OpenClaimEntry, translate: Translate): Record<string, Rule
     },
 
     totalLoss: {
-      when: pt && !ajuste && !escenarioRobo,
+      when:
+        (pt && !ajuste && (!escenarioRobo || isPartialTheft)) ||
+        escenarioRobo === TheftScenario.totalLossWhileSearched,
       set: bothTexts(entry.mensaje || translate('TAB1_MESSAGES.START_TOTAL_LOSS_PROCESS')),
     },
   };

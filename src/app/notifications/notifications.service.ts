@@ -93,7 +93,7 @@ export class NotificationsService {
   private async carryOutIfOwn(message: PushData, report: string): Promise<void> {
     try {
       const own = await this.claims.getCommonBase(this.session.phone());
-      if (own.some(({ reporte }) => reporte === report))
+      if (own?.some(({ reporte }) => reporte === report))
         await this.carryOut(message, report, await this.reporte.read(report), true);
     } catch (error) {
       await this.alerts.alertServiceError(error);

@@ -6,9 +6,6 @@ import { ReporteService } from '../reporte.service';
 import { Turn } from './claim-timers';
 import { toPoint } from './points';
 
-/** The key of every adjuster or provider who cannot be followed. */
-export const UNTRACKED_KEY = '44444';
-
 /** Asks the dispatch of adjusters where a claim and its adjuster are, and keeps both in the claim's record. */
 @Injectable({ providedIn: 'root' })
 export class AdjusterLookup {

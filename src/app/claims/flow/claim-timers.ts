@@ -2,7 +2,7 @@ import { computed, effect, inject, Injectable, Signal, signal, untracked } from 
 import { AlertsService } from '../../core/common/alerts.service';
 import { Address, Navigation } from '../../core/common/navigation';
 import { onPersonChange } from '../../core/stores/session';
-import { after } from '../../core/ui/timers';
+import { poll } from '../../core/ui/timers';
 import { whenShown } from '../../core/ui/when-shown';
 import { ActiveReportRecord } from '../claim';
 import { ReporteService } from '../reporte.service';
@@ -10,6 +10,8 @@ import { ReporteService } from '../reporte.service';
 /** What follows a state of a waiting claim, and after how many ms. */
 interface TimedStep {
   wait: number;
+  /** No message announced the state: who has left the page is not taken to the next one. */
+  silent?: true;
   run(turn: Turn): Promise<unknown>;
 }
 
@@ -77,7 +79,9 @@ export function timedSteps<State extends string>(
       const advance = async (fields: ActiveReportRecord) => {
         if (!(await recordIfDue())) return;
         await claims.change(report, fields);
-        if (fields.urlPage) await handOver(fields.urlPage, report, left);
+        if (fields.urlPage && !(step.silent && left.aborted)) {
+          await handOver(fields.urlPage, report, left);
+        }
       };
       try {
         const record = await recordIfDue();
@@ -100,13 +104,16 @@ export function timedSteps<State extends string>(
   return state;
 }
 
-/** Gives the page's place to the screen that the claim has gone on to, once `next` names one. */
+/** Gives the page's place to the screen that the claim has gone on to, once `next` names one and no question is open. */
 export function goOnTo(report: () => string | undefined, next: () => Address | undefined): void {
   const nav = inject(Navigation);
   const address = computed(next);
   // The message or the tap that moved the claim usually opens that screen itself, and goes first.
-  after(
-    () => address() && 1_000,
-    () => nav.replace(address()!, { report: report() }),
+  poll(
+    () => (address() ? 1_000 : undefined),
+    () =>
+      document.querySelector('ion-alert, ion-modal')
+        ? undefined
+        : nav.replace(address()!, { report: report() }),
   );
 }

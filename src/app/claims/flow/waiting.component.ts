@@ -77,6 +77,10 @@ export function callButton(
 /** "JUAN PEREZ" is "Juan Perez". */
 export const personName = (name: string | null | undefined) => new WordCasePipe().transform(name);
 
+/** "nissan versa" is "Nissan Versa"; capitals stay, as in "BMW X1". */
+export const vehicleName = (name: string | null | undefined) =>
+  name?.replace(/(^|\s)\p{L}/gu, (start) => start.toUpperCase());
+
 /** Records keep their title in Spanish, whatever the language on screen. */
 const TITLES: Partial<Record<string, string>> = {
   'Reporte de colisión': 'COLLISION_REPORT.TITLE',

@@ -4,6 +4,11 @@ import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { load } from '../../core/ui/load';
 import { poll } from '../../core/ui/timers';
+import { Scenario } from '../codes';
+import { ReporteService } from '../reporte.service';
+import { ROADSIDE_SCREENS } from '../roadside';
+import { findService } from '../roadside-services';
+import { goOnTo } from './claim-timers';
 import { movedPlaceKey } from './points';
 
 type Report = () => string | undefined;
@@ -12,6 +17,41 @@ type Report = () => string | undefined;
 export function watchCard(report: Report) {
   const cards = toSignal(inject(DataBeahaviorService).$getActiveReports, { requireSync: true });
   return computed(() => cards().find(({ reporte }) => reporte === report()));
+}
+
+/** The service that a roadside claim asked for, as far as its card or its record knows. */
+export function watchService(report: Report) {
+  const card = watchCard(report);
+  const record = inject(ReporteService).watch(report);
+  return computed(() => findService(card()?.tipo || record()?.tipoReporte || undefined));
+}
+
+/**
+ * For a page that waits for somebody: loads the open claims as the home does, each minute and when the user comes back to
+ * the app. So the claim's record and card go on without a message, and nothing is told when the network fails.
+ */
+export function refreshClaims(): void {
+  const claims = inject(ReporteService);
+  poll(60_000, () => claims.findActiveReports(), undefined, { onReturn: true, quiet: true });
+}
+
+/** Gives the page's place to another once the claim's help has arrived, or does not come any more. */
+export function goOnAtTheEnd(report: Report): void {
+  const record = inject(ReporteService).watch(report);
+  goOnTo(report, () => {
+    const { escenario, paso, urlPage } = record() ?? {};
+    // Roadside help that ended has no step, but still its state.
+    return paso === 6 || (paso === null && escenario) ? urlPage || undefined : undefined;
+  });
+}
+
+/** For a page that shows one state of a roadside claim: goes on to the screen of the next. */
+export function goOnWithState(report: Report, shown: Scenario): void {
+  const record = inject(ReporteService).watch(report);
+  goOnTo(report, () => {
+    const escenario = record()?.escenario ?? shown;
+    return escenario === shown ? undefined : ROADSIDE_SCREENS[escenario];
+  });
 }
 
 /**
@@ -23,6 +63,7 @@ export function watchDispatch<Answer>(report: Report, ask: (report: string) => P
   const params = () => report() || undefined;
   const answer = load({ params, loader: ({ params }) => ask(params) });
   const moved = load({ params, loader: ({ params }) => store.getItem(movedPlaceKey(params)) });
-  poll(60_000, () => [answer, moved].forEach((read) => read.reload()), undefined, { atOnce: true });
+  const reload = () => [answer, moved].forEach((read) => read.reload());
+  poll(60_000, reload, undefined, { atOnce: true, onReturn: true });
   return { answer: answer.value, movedPlace: moved.value };
 }

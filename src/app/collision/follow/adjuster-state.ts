@@ -1,5 +1,5 @@
 import { ActiveReportRecord } from '../../claims/claim';
-import { UNTRACKED_KEY } from '../../claims/flow/adjuster-lookup';
+import { UNTRACKED_KEY } from '../../claims/codes';
 
 /** Where a claim stands between its report and the adjuster's map. */
 export type AdjusterState =
@@ -54,6 +54,7 @@ export function adjusterState(record: ActiveReportRecord, isLocated: boolean): A
       return claveAjustador === UNTRACKED_KEY ? 'untracked' : 'connecting';
     case 'following':
       if (isElsewhere) return 'elsewhere';
+      if (claveAjustador === UNTRACKED_KEY) return 'untracked';
       return isLocated || kind === 'false' ? state : 'registered';
     default:
       return state;

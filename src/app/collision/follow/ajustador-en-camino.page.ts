@@ -2,8 +2,9 @@ import { Component, computed, inject, input } from '@angular/core';
 import { Follow, FollowComponent } from '../../claims/flow/follow.component';
 import { ADJUSTER } from '../../claims/flow/parties';
 import { toPoint } from '../../claims/flow/points';
-import { callButton, personName } from '../../claims/flow/waiting.component';
-import { watchDispatch } from '../../claims/flow/watch';
+import { callButton, personName, vehicleName } from '../../claims/flow/waiting.component';
+import { goOnWithState, refreshClaims, watchDispatch } from '../../claims/flow/watch';
+import { Scenario } from '../../claims/codes';
 import { ColisionService } from '../../core/backend/colision.service';
 import { Language } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
@@ -41,7 +42,7 @@ export default class AjustadorEnCaminoPage {
     const facts: Fact[] = [
       ['AJUSTADOR_EN_CAMINO.NAME', personName(adjuster?.nombre)],
       ['AJUSTADOR_EN_CAMINO.PLATES', adjuster?.placas || unknown],
-      ['AJUSTADOR_EN_CAMINO.VEHICLE', adjuster?.vehiculo || unknown],
+      ['AJUSTADOR_EN_CAMINO.VEHICLE', vehicleName(adjuster?.vehiculo) || unknown],
     ];
     const close = () => this.nav.back();
     return {
@@ -65,4 +66,9 @@ export default class AjustadorEnCaminoPage {
       },
     };
   });
+
+  constructor() {
+    refreshClaims();
+    goOnWithState(this.report, Scenario.providerTracked);
+  }
 }

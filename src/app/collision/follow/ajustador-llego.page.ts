@@ -1,6 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { ADJUSTER } from '../../claims/flow/parties';
-import { callButton, personName } from '../../claims/flow/waiting.component';
+import { callButton, personName, vehicleName } from '../../claims/flow/waiting.component';
 import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
 import { watchCard } from '../../claims/flow/watch';
 import { ColisionService } from '../../core/backend/colision.service';
@@ -39,7 +39,7 @@ export default class AjustadorLlegoPage {
       facts: [
         ['AJUSTADOR_LLEGO.REPORT_NUMBER', this.report()],
         ['AJUSTADOR_LLEGO.NAME', personName(this.card()?.asignado)],
-        ['AJUSTADOR_LLEGO.VEHICLE', adjuster?.vehiculo || 'N/D'],
+        ['AJUSTADOR_LLEGO.VEHICLE', vehicleName(adjuster?.vehiculo) || 'N/D'],
         ['AJUSTADOR_LLEGO.PLATES', adjuster?.placas || 'N/D'],
       ],
       buttons: [{ text: 'AJUSTADOR_LLEGO.OK_BUTTON', action: close }, this.call],

@@ -1,6 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { ADJUSTER } from '../../claims/flow/parties';
 import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
+import { goOnTo } from '../../claims/flow/claim-timers';
+import { refreshClaims } from '../../claims/flow/watch';
+import { ReporteService } from '../../claims/reporte.service';
 import { Language } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
 
@@ -15,6 +18,7 @@ export default class BuscandoAjustadorPage {
 
   private readonly nav = inject(Navigation);
   private readonly text = inject(Language).text;
+  private readonly record = inject(ReporteService).watch(this.report);
 
   protected readonly view = computed<Waiting | null>(() => {
     if (!this.report()) return null;
@@ -29,4 +33,12 @@ export default class BuscandoAjustadorPage {
       buttons: [{ text: 'BUSCANDO_AJUSTADOR.OK_BUTTON', action: close }],
     };
   });
+
+  constructor() {
+    refreshClaims();
+    goOnTo(
+      this.report,
+      () => (this.record()?.claveAjustador && this.record()?.urlPage) || undefined,
+    );
+  }
 }

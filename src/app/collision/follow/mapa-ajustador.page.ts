@@ -1,10 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { AdjusterLookup } from '../../claims/flow/adjuster-lookup';
-import { goOnTo } from '../../claims/flow/claim-timers';
 import { Follow, FollowComponent } from '../../claims/flow/follow.component';
 import { ADJUSTER } from '../../claims/flow/parties';
 import { toPoint } from '../../claims/flow/points';
 import { callButton } from '../../claims/flow/waiting.component';
+import { goOnAtTheEnd, refreshClaims } from '../../claims/flow/watch';
 import { ReporteService } from '../../claims/reporte.service';
 import { Navigation } from '../../core/common/navigation';
 import { settings } from '../../core/settings';
@@ -64,8 +64,7 @@ export default class MapaAjustadorPage {
     // A message can open the map before anybody has asked for the positions.
     const lacksPosition = () => isTracked() && !(this.view()?.from && this.view()?.to);
     asSoonAs(lacksPosition, () => locate().catch(console.warn));
-    goOnTo(this.report, () =>
-      this.record()?.idNotificacion === 'ARRAJU' ? '/llegada-ajustador' : undefined,
-    );
+    refreshClaims();
+    goOnAtTheEnd(this.report);
   }
 }

@@ -16,6 +16,7 @@ import { ExpressTrack } from '../../claims/flow/express-track';
 import { ADJUSTER, GENERATING } from '../../claims/flow/parties';
 import { callButton, greeting, Step, headerOf } from '../../claims/flow/waiting.component';
 import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
+import { refreshClaims } from '../../claims/flow/watch';
 import { ReporteService } from '../../claims/reporte.service';
 import { analytics } from '../../core/analytics/analytics';
 import { Language } from '../../core/common/language';
@@ -123,7 +124,7 @@ export default class SeguirAjustadorComponent {
         run: (turn) => this.generated(turn, 'TRACK_ADJUSTER.ASSIGNING_ADJUSTER'),
       },
       connecting: { wait: 5_000, run: (turn) => this.lookup.openMap(turn) },
-      following: { wait: 0, run: (turn) => this.lookup.openMap(turn) },
+      following: { wait: 0, silent: true, run: (turn) => this.lookup.openMap(turn) },
     },
   );
   protected readonly shown = linkedSignal<View | undefined>(this.state);
@@ -169,6 +170,7 @@ export default class SeguirAjustadorComponent {
       (place) => this.isLocated.set(!!place),
       { atOnce: true },
     );
+    refreshClaims();
     goOnTo(
       this.report,
       () => (this.state() === 'elsewhere' && this.record()?.urlPage) || undefined,
@@ -264,11 +266,8 @@ export default class SeguirAjustadorComponent {
         text: 'TRACK_ADJUSTER.CONTACT_US_FOR_INFO',
         facts: [
           ['TRACK_ADJUSTER.NAME', record.nombreAjustador],
-          [
-            'TRACK_ADJUSTER.PLATES',
-            record.placas || this.text('AJUSTADOR_EN_CAMINO.NOT_AVAILABLE'),
-          ],
-          ['TRACK_ADJUSTER.VEHICLE', this.text('AJUSTADOR_EN_CAMINO.NOT_AVAILABLE')],
+          ['TRACK_ADJUSTER.PLATES', record.placas],
+          ['TRACK_ADJUSTER.VEHICLE', record.vehiculoAjustador],
         ],
         buttons: [ok(), this.call],
       },

@@ -107,6 +107,8 @@ export interface ExpressAdjustRequest {
   tipo: string;
 }
 
+const NOTHING_TO_TELL = '9999';
+
 /** How far an express adjustment is: 3 declined, 4 accepted, 5 to 8 its later steps. */
 export type ExpressStatus = 3 | 4 | 5 | 6 | 7 | 8;
 
@@ -118,10 +120,14 @@ export class ColisionService {
   postColisionReport = (report: object) =>
     this.backEnd.post(vosmera`alta-reporte`, report, fields({ reporte: id, ajusteExpress: flag }));
 
-  /** The user's open claims; a `Refusal` when the back end cannot tell. The home waits longer for them than for anything else. */
-  getCommonBase = async (phone: string): Promise<OpenClaimEntry[]> => {
+  /**
+   * The user's open claims; null when the back end has nothing to tell, and a `Refusal` when it cannot. The home waits
+   * longer for them than for anything else.
+   */
+  getCommonBase = async (phone: string): Promise<OpenClaimEntry[] | null> => {
     const address = agents`tronco-comun/telefono/${phone}`;
     const reply = await this.backEnd.get(address, ServiceReply, { ...BARE, limit: 90_000 });
+    if (String(reply.codigo) === NOTHING_TO_TELL && reply.respuesta === null) return null;
     return payload(reply, list(OpenClaimEntry), ANY_CODE).map((entry) => withCode(entry, reply));
   };
 

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { anything, convert, fields, flag, id, maybe, Read, text } from '../common/shapes';
 import { agents, vosmera } from './addresses';
-import { ANY_CODE, BackEnd, NUMBER_TOO, TRANSFER } from './back-end';
+import { BackEnd, NUMBER_TOO, TRANSFER } from './back-end';
 import { ifRefused } from './refusal';
 
 const SERVICES = ['grua', 'corriente', 'cerrajero', 'llanta', 'gasolina'] as const;
@@ -81,7 +81,7 @@ export class GruaService {
   /** Null when the dispatch knows nothing of the report. The wait is short: what was known before serves too. */
   getGruaInfo = (report: string) =>
     this.backEnd
-      .get(agents`consultaAV/${report}`, maybe(GruaInfo), { ...ANY_CODE, limit: 10_000 })
+      .get(agents`consultaAV/${report}`, maybe(GruaInfo), { ...NUMBER_TOO, limit: 10_000 })
       .catch(ifRefused(() => null));
 
   getAssistanceServices = (policy: string, inciso: string) =>

@@ -28,7 +28,15 @@ describe('SanitizerService', () => {
 describe('list pipes', () => {
   const cards = [
     { causa: ' COLISION', alias: 'Mi auto', poliza: 'SIN POLIZA', reporte: '04260000001' },
-    { causa: ' ASISTENCIA VIAL', poliza: '0000012345', reporte: '04260000002', pt: true },
+    {
+      causa: ' ASISTENCIA VIAL',
+      causaParsed: 'Roadside assistance',
+      poliza: '0000012345',
+      reporte: '04260000002',
+      vehiculo: 'SEAT LEÓN',
+      pt: true,
+      states: [{ text: 'Your provider arrived' }],
+    },
     { causa: 'grua', alias: 'Colisión', poliza: '0000067890', reporte: '04260000003' },
   ];
 
@@ -40,6 +48,9 @@ describe('list pipes', () => {
     ['COLISIÓN', [0, 2]],
     ['colision', [0, 2]],
     ['Asistencia vial', [1]],
+    ['roadside', [1]],
+    ['leon', [1]],
+    ['arrived', [1]],
     ['PERDIDA TOTAL', [1]],
     ['MI AUTO', [0]],
     ['12345', [1]],
@@ -54,6 +65,7 @@ describe('list pipes', () => {
     ['MI AUTO', [0]],
     [' auto', [0]],
     ['678', [2]],
+    ['seat', [1]],
   ])('filterPolicies finds for %j the rows %j', (text, found) => {
     expect(new FilterPoliciesPipe().transform(cards, text)).toEqual(found.map((n) => cards[n]));
   });

@@ -9,10 +9,15 @@ const has = (field: Text, text: string) => !!field?.toLowerCase().includes(text)
 
 @Pipe({ name: 'filterPolicies' })
 export class FilterPoliciesPipe implements PipeTransform {
-  transform<Row extends { alias?: Text; poliza?: Text }>(rows: Row[], text: Text): Row[] {
+  transform<Row extends { alias?: Text; poliza?: Text; vehiculo?: Text; descripcionAuto?: Text }>(
+    rows: Row[],
+    text: Text,
+  ): Row[] {
     const search = text?.toLowerCase();
     if (!search) return rows;
-    return rows.filter(({ alias, poliza }) => has(alias, search) || poliza?.includes(search));
+    return rows.filter(({ alias, poliza, vehiculo, descripcionAuto }) =>
+      [alias, poliza, vehiculo, descripcionAuto].some((field) => has(field, search)),
+    );
   }
 }
 
@@ -24,19 +29,32 @@ export class FilterStatesPipe implements PipeTransform {
   }
 }
 
-/** Searches by what is typed, and by the report types of the history. Accents and capitals make no difference. */
+interface ReportCard {
+  causa?: Text;
+  /** The cause as the card names it, in the language in use. */
+  causaParsed?: Text;
+  alias?: Text;
+  poliza?: Text;
+  reporte?: Text;
+  fechaReporte?: Text;
+  vehiculo?: Text;
+  pt?: boolean;
+  states?: { text: string }[];
+}
+
+/** Searches what a card shows, and by the report types of the history. Accents and capitals make no difference. */
 @Pipe({ name: 'filterReports' })
 export class FilterReportsPipe implements PipeTransform {
-  transform<
-    Card extends { causa?: Text; alias?: Text; poliza?: Text; reporte?: Text; pt?: boolean },
-  >(cards: Card[], text: Text): Card[] {
+  transform<Card extends ReportCard>(cards: Card[], text: Text): Card[] {
     if (!text || text === 'TODOS') return cards;
     const search = normalizeString(text);
-    return cards.filter(({ causa, alias, poliza, reporte, pt }) =>
-      // A total loss is no cause: collisions and thefts become one.
-      [causa, alias, poliza, reporte, pt ? 'PERDIDA TOTAL' : ''].some(
-        (field) => field && normalizeString(field).includes(search),
-      ),
+    const shown = ({ states = [], ...card }: ReportCard) => [
+      ...[card.causa, card.causaParsed, card.alias, card.poliza, card.reporte],
+      ...[card.fechaReporte, card.vehiculo, ...states.map((state) => state.text)],
+      card.pt && 'PERDIDA TOTAL', // no cause: collisions and thefts become one
+    ];
+    return cards.filter((card) =>
+      shown(card).some((field) => field && normalizeString(field).includes(search)),
     );
   }
 }

@@ -5,6 +5,7 @@ import { RouterTestingHarness } from '@angular/router/testing';
 import { AlertsService } from '../common/alerts.service';
 import { dropped } from '../common/dropped';
 import { AppErrorHandler } from '../common/error-handler';
+import { events } from '../platform/browser-phone';
 import { load } from './load';
 import { task } from './task';
 import { after, poll } from './timers';
@@ -133,6 +134,18 @@ describe('poll', () => {
     await settle(1);
     await answer(1, 'fresh');
     expect(show.mock.calls).toEqual([['fresh']]);
+  });
+
+  it("ticks on the user's return to the app, and counts anew from there", async () => {
+    await open(() => poll(1_000, show, undefined, { onReturn: true }));
+    await settle(900);
+    events.resumed.next();
+    await settle(999);
+    expect(show).toHaveBeenCalledTimes(1);
+    await settle(1);
+    await go('/page/above');
+    events.resumed.next();
+    expect(show).toHaveBeenCalledTimes(2);
   });
 
   it('tells each run of failures once', async () => {

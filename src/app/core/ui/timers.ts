@@ -1,5 +1,7 @@
 import { computed, effect, inject, signal, untracked } from '@angular/core';
+import { EMPTY } from 'rxjs';
 import { AlertsService } from '../common/alerts.service';
+import { AppState } from '../platform/app-state';
 import { whenShown } from './when-shown';
 
 /** In ms; undefined: no timer. A function may read signals: when one changes, the timer starts anew. */
@@ -11,15 +13,17 @@ type Delay = number | (() => number | undefined);
  *     poll(30_000, () => this.askPosition(), (position) => this.position.set(position));
  *
  * `show` is dropped when the page was left meanwhile. A run of failures shows the common alert once, or never with
- * `quiet`. With `atOnce` the first tick does not wait.
+ * `quiet`. With `atOnce` the first tick does not wait. With `onReturn` the user's return to the app is a tick, and the
+ * time counts anew.
  */
 export function poll<Result>(
   every: Delay,
   work: () => Result | Promise<Result>,
   show?: (result: Result) => unknown,
-  { atOnce = false, quiet = false } = {},
+  { atOnce = false, onReturn = false, quiet = false } = {},
 ): void {
   const alerts = inject(AlertsService);
+  const resume$ = onReturn ? inject(AppState).resume$ : EMPTY;
   whileShown(every, (ms, stopped) => {
     let isRunning = false;
     let isFailing = false;
@@ -38,7 +42,17 @@ export function poll<Result>(
       isRunning = false;
     };
     if (atOnce) void tick();
-    return setInterval(() => void tick(), ms);
+    const repeat = () => setInterval(() => void tick(), ms);
+    let timer = repeat();
+    const back = resume$.subscribe(() => {
+      clearInterval(timer);
+      timer = repeat();
+      void tick();
+    });
+    return () => {
+      clearInterval(timer);
+      back.unsubscribe();
+    };
   });
 }
 
@@ -48,7 +62,10 @@ export function poll<Result>(
  *     after(() => this.state().wait, () => this.nextState());
  */
 export function after(delay: Delay, run: (left: AbortSignal) => unknown): void {
-  whileShown(delay, (ms, stopped) => setTimeout(() => void run(stopped), ms));
+  whileShown(delay, (ms, stopped) => {
+    const timer = setTimeout(() => void run(stopped), ms);
+    return () => clearTimeout(timer);
+  });
 }
 
 /** Runs once in each showing of the page, when `condition` holds: `asSoonAs(this.record, () => this.track.view())`. */
@@ -57,10 +74,7 @@ export function asSoonAs(condition: () => unknown, run: () => unknown): void {
   after(delay, run);
 }
 
-function whileShown(
-  delay: Delay,
-  start: (ms: number, stopped: AbortSignal) => ReturnType<typeof setTimeout>,
-): void {
+function whileShown(delay: Delay, start: (ms: number, stopped: AbortSignal) => () => void): void {
   const visit = signal<AbortSignal | undefined>(undefined);
   whenShown((left) => visit.set(left));
   effect((onCleanup) => {
@@ -69,10 +83,10 @@ function whileShown(
     const ms = typeof delay === 'number' ? delay : delay();
     if (ms === undefined) return;
     const timing = new AbortController();
-    const timer = untracked(() => start(ms, timing.signal));
+    const clear = untracked(() => start(ms, timing.signal));
     const stop = () => {
       timing.abort();
-      clearTimeout(timer); // by the platform's rules this also stops a `setInterval`
+      clear();
     };
     // While another page covers this one its effects do not run, so `onCleanup` alone would stop the timer too late.
     left.addEventListener('abort', stop, { signal: timing.signal });

@@ -22,6 +22,7 @@ import { ChosenPlace } from '../../claims/chosen-place';
 import { Cause } from '../../claims/codes';
 import { titleOf } from '../../claims/report-list';
 import { ReporteService } from '../../claims/reporte.service';
+import { watchCard } from '../../claims/flow/watch';
 import { MapFinderComponent } from '../../claims/flow/map-finder.component';
 import type { AdjustmentDocument } from '../../core/backend/poliza.service';
 import { ifRefused } from '../../core/backend/refusal';
@@ -130,7 +131,10 @@ export default class DetalleHistorialPage {
   readonly inciso = input('');
 
   private readonly record = this.reporte.watch(this.report);
-  private readonly cause = computed(() => this.record()?.causa ?? this.record()?.tipoReporte ?? '');
+  private readonly card = watchCard(this.report);
+  private readonly cause = computed(
+    () => this.card()?.causa ?? this.record()?.causa ?? this.record()?.tipoReporte ?? '',
+  );
   protected readonly tipoReporte = computed(() => titleOf(this.cause(), this.language.text));
   protected readonly isSolicitudEnviada = computed(() => !!this.record()?.segundaAtencionEnviada);
 

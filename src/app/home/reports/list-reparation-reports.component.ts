@@ -11,6 +11,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import magnifyingGlassBold from '@phosphor-icons/core/bold/magnifying-glass-bold.svg';
 import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
 import fileTextDuotone from '@phosphor-icons/core/duotone/file-text-duotone.svg';
+import { Scenario } from '../../claims/codes';
 import { ClaimRouting } from '../../claims/claim-routing';
 import { analytics } from '../../core/analytics/analytics';
 import { compareDates } from '../../core/common/dates';
@@ -20,9 +21,10 @@ import { LoadComponent } from '../../core/ui/load.component';
 import { NoPolicyReports } from '../../policies/records/no-policy-reports';
 import { reportList, ReportListCard } from '../../claims/report-list';
 import { ReporteService } from '../../claims/reporte.service';
-import { statusOf } from '../../claims/status-text';
+import { statusOf, Translate } from '../../claims/status-text';
 import { listDestinations, Destination } from '../../claims/destinations';
 import { FilterReportsPipe } from '../../core/common/pipes';
+import { AppState } from '../../core/platform/app-state';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { FactsComponent } from '../../core/ui/facts.component';
 import { GraduallyPipe } from '../../core/ui/gradually.pipe';
@@ -57,8 +59,10 @@ const SORTS = [
 ];
 type Sort = (typeof SORTS)[number];
 
+const UNATTENDED: unknown[] = [Scenario.notAttended, Scenario.cancelled];
+
 /** What the card says of the claim, each text with the links that lead on from there. */
-function withLinks(card: ReportListCard) {
+function withLinks(card: ReportListCard, translate: Translate) {
   const destinations = listDestinations(card);
   const onward = destinations.filter(
     (destination) => destination !== 'detail' && destination !== 'legal',
@@ -66,16 +70,17 @@ function withLinks(card: ReportListCard) {
   return {
     ...card,
     detail: destinations.includes('detail'),
+    tone: UNATTENDED.includes(card.escenario) ? 'warn' : 'good',
     states: [
       ...(card.juridico
         ? [
             {
-              text: 'ACTIVE_REPORTS.LEGAL_ASSISTANCE',
+              text: translate('ACTIVE_REPORTS.LEGAL_ASSISTANCE'),
               destinations: destinations.filter((destination) => destination === 'legal'),
             },
           ]
         : []),
-      { text: statusOf(card), destinations: onward },
+      { text: translate(statusOf(card)), destinations: onward },
     ],
   };
 }
@@ -144,7 +149,9 @@ export class ListReparationReportsComponent {
   private readonly claims = toSignal(this.shared.$getActiveReports, { requireSync: true });
   private readonly policies = toSignal(this.shared.$getArrayPolicy, { requireSync: true });
   protected readonly cards = computed(() => {
-    const cards = reportList(this.claims(), this.policies(), this.language.text).map(withLinks);
+    const { text } = this.language;
+    const list = reportList(this.claims(), this.policies(), text);
+    const cards = list.map((card) => withLinks(card, text));
     const sort = this.sort();
     if (!sort) return cards;
     const { by, order } = sort;
@@ -175,10 +182,17 @@ export class ListReparationReportsComponent {
   );
 
   constructor() {
+    const { resume$ } = inject(AppState);
     whenShown(() => {
-      this.noPolicyReports.reload();
-      this.openCount.reload();
+      this.reload();
+      const back = resume$.subscribe(() => this.reload());
+      return () => back.unsubscribe();
     });
+  }
+
+  private reload() {
+    this.noPolicyReports.reload();
+    this.openCount.reload();
   }
 
   protected pipeFinder(text: string) {

@@ -1,4 +1,4 @@
-import { Cause, RepairCard } from '../../claims/codes';
+import { attendedAs, Cause, RepairCard } from '../../claims/codes';
 import { statusOf } from '../../claims/status-text';
 import { ActiveReportCard } from '../../core/backend/colision.service';
 
@@ -26,7 +26,6 @@ const KINDS: [when: Partial<Facts>, icon: string][] = [
   [{ causa: Cause.totalTheft, ...IN_PROGRESS }, 'lock-key-open'],
   [{ causa: Cause.partialTheft, ...IN_PROGRESS }, 'lock-key-open'],
   [{ causa: Cause.collision, reparacion: RepairCard.withStage, pt: false, ended: true }, 'wrench'],
-  [{ causa: Cause.flood, ended: false }, 'wrench'],
 ];
 
 const ATTENDED = ['Atendimos tu reporte', 'We attended your report'];
@@ -37,7 +36,8 @@ export function slides(cards: ActiveReportCard[]): Slide[] {
 }
 
 function slidesOf(card: ActiveReportCard): Slide[] {
-  const { causa, reparacion, reporte: id, vehiculo } = card;
+  const { reparacion, reporte: id, vehiculo } = card;
+  const causa = attendedAs(card.causa);
   const facts: Facts = { causa, reparacion, pt: !!card.pt, ended: !!card.fechaTerminoAjuste };
   const icons = KINDS.filter(([when]) =>
     Object.entries(when).every(([fact, value]) => facts[fact as keyof Facts] === value),

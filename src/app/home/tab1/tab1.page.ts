@@ -172,7 +172,8 @@ export class Tab1Page {
   private left = AbortSignal.abort();
   private policies: 'unknown' | 'asked' | 'known' = 'unknown';
   private commonBaseAlertShown = false;
-  private failureShown = false;
+  /** Closes the alert about a failed request. */
+  private failure?: AbortController;
 
   protected readonly tapActiveReport = task(
     ({ card, legal }: Slide) =>
@@ -212,6 +213,7 @@ export class Tab1Page {
       void this.load();
       const listening = [
         this.tour.showHelp$.subscribe(() => this.launchTutorial()),
+        this.app.resume$.subscribe(() => this.load()),
         this.translate.onLangChange.subscribe(() => {
           if (this.policies === 'known') this.policies = 'unknown';
           void this.load();
@@ -245,9 +247,9 @@ export class Tab1Page {
     this.name.set(getWordsName(name ?? ''));
   }
 
-  /** The claims, each time the home is shown; the policies until they are known. Neither waits for the other. */
+  /** The claims, each time the user sees the home; the policies until they are known. Neither waits for the other. */
   private async load() {
-    this.failureShown = false;
+    this.failure = undefined;
     const claims = this.findActiveReports();
     if (this.policies !== 'unknown') return;
     this.policies = 'asked';
@@ -260,7 +262,8 @@ export class Tab1Page {
     } catch (error) {
       this.policies = 'unknown';
       console.warn(error);
-      if (error instanceof Refusal) return; // asked again when the home is next shown
+      // Asked again when the home is next shown. The alert of the claims has the number to call, so it stays.
+      if (error instanceof Refusal || this.failure) return;
       this.tellFailure('ALERTS.TRY_LATER', '', 'ALERTS.ACCEPT');
     }
   }
@@ -276,11 +279,13 @@ export class Tab1Page {
     }
   }
 
-  /** One alert for requests that fail together; it closes when another page opens. Answers whether it is shown. */
+  /** Takes the place of an earlier alert, and closes when another page opens. Answers whether it is shown. */
   private tellFailure(header: string, message: string, button: string): boolean {
-    if (this.failureShown || this.left.aborted) return false;
-    this.failureShown = true;
-    this.alerts.ask(header, message, [{ text: button }], this.left).catch(console.warn);
+    if (this.left.aborted) return false;
+    this.failure?.abort();
+    const failure = (this.failure = new AbortController());
+    this.left.addEventListener('abort', () => failure.abort(), { signal: failure.signal });
+    this.alerts.ask(header, message, [{ text: button }], failure.signal).catch(console.warn);
     return true;
   }
 

@@ -1,5 +1,5 @@
 import { ActiveReportRecord } from '../../claims/claim';
-import { UNTRACKED_KEY } from '../../claims/flow/adjuster-lookup';
+import { Scenario, UNTRACKED_KEY } from '../../claims/codes';
 
 /** Where a roadside claim stands between its request and the screen that follows its help. */
 export type FollowView =
@@ -11,6 +11,9 @@ export type FollowView =
   | 'assigning'
   | 'untracked'
   | 'connecting'
+  | 'finished'
+  | 'notAttended'
+  | 'cancelled'
   /** The claim has gone on to the screen that its record names. */
   | 'elsewhere';
 
@@ -21,8 +24,17 @@ export function helperOf({ tipoReporte, monitor }: ActiveReportRecord) {
   return monitor == null ? undefined : 'ajustador';
 }
 
+const ENDED: Partial<Record<Scenario, FollowView>> = {
+  [Scenario.finished]: 'finished',
+  [Scenario.notAttended]: 'notAttended',
+  [Scenario.cancelled]: 'cancelled',
+};
+
 export function followView(record: ActiveReportRecord): FollowView {
-  const { claveAjustador, paso, urlPage } = record;
+  const { claveAjustador, escenario, paso, urlPage } = record;
+  // A message that came after the end has given the claim a step again.
+  const ended = paso === null && escenario && ENDED[escenario];
+  if (ended) return ended;
   if (record.expressColition === '1' && record.fechaTerminoAjuste === null) return 'express';
   if (record.cita) return 'appointment';
   if (paso && paso >= 5 && urlPage && urlPage !== '/seguir-asistencia') return 'elsewhere';

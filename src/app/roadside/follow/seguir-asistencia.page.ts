@@ -7,11 +7,12 @@ import { cancelClaim } from '../../claims/flow/cancel';
 import { goOnTo, timedSteps, Turn } from '../../claims/flow/claim-timers';
 import { ROADSIDE_CATEGORIES, roadsideEvents, WITHOUT_POLICY } from '../../claims/flow/events';
 import { ADJUSTER, GENERATING, PROVIDER } from '../../claims/flow/parties';
-import { providerFields, providerScreen } from '../../claims/flow/provider-status';
+import { providerScreen, roadsideFields } from '../../claims/flow/provider-status';
 import { callButton, greeting, headerOf } from '../../claims/flow/waiting.component';
 import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
-import { watchCard } from '../../claims/flow/watch';
+import { refreshClaims, watchCard, watchService } from '../../claims/flow/watch';
 import { ReporteService } from '../../claims/reporte.service';
+import { pagesOf } from '../../claims/roadside-services';
 import { analytics } from '../../core/analytics/analytics';
 import { GruaService } from '../../core/backend/grua.service';
 import { AlertsService } from '../../core/common/alerts.service';
@@ -43,6 +44,7 @@ export default class SeguirAsistenciaPage {
   private readonly text = inject(Language).text;
   private readonly record = this.reporte.watch(this.report);
   private readonly card = watchCard(this.report);
+  private readonly asked = watchService(this.report);
   private readonly mostrarReporte = signal(false);
 
   private readonly towEvents = roadsideEvents('proveedor');
@@ -86,6 +88,7 @@ export default class SeguirAsistenciaPage {
       () => this.record()?.fotosPendientes && isUploadOver(),
       () => this.tellPhotosFailed(this.report()!),
     );
+    refreshClaims();
     goOnTo(
       this.report,
       () => (this.state() === 'elsewhere' && this.record()?.urlPage) || undefined,
@@ -106,6 +109,20 @@ export default class SeguirAsistenciaPage {
     const ok = { text: 'COMMON.OK', action: () => this.nav.home() };
     const cancel = { text: 'ROADSIDE_ASSISTANCE.CANCEL', action: this.cancelReport, quiet: true };
     const cita = this.card()?.citas?.at(0);
+    const ended: Waiting = {
+      picture: { headsetDuotone },
+      title: 'TAB1_MESSAGES.WE_ATTENDED_YOUR_REPORT',
+      facts,
+      buttons: [ok],
+    };
+    const unattended: Waiting = {
+      ...ended,
+      text: 'ROADSIDE_ASSISTANCE.STILL_NEED_HELP',
+      buttons: [
+        this.call,
+        { text: 'ROADSIDE_ASSISTANCE.ASK_AGAIN', action: () => this.askAgain() },
+      ],
+    };
 
     const generating: Waiting = {
       ...GENERATING,
@@ -158,7 +175,18 @@ export default class SeguirAsistenciaPage {
         facts,
         buttons: [ok],
       },
+      finished: ended,
+      notAttended: { ...unattended, title: 'TAB1_MESSAGES.NOBODY_CAME' },
+      cancelled: { ...unattended, title: 'TAB1_MESSAGES.REQUEST_CANCELLED' },
     } satisfies Record<Exclude<FollowView, 'elsewhere'>, Waiting>;
+  }
+
+  /** Opens a new request for the same service, or the home with all of them when it is unknown. */
+  private askAgain() {
+    const service = this.asked();
+    return service
+      ? this.nav.open(pagesOf(service).start, { asistencia: service.key })
+      : this.nav.home();
   }
 
   private service(record: ActiveReportRecord) {
@@ -178,12 +206,18 @@ export default class SeguirAsistenciaPage {
     const status = await this.providers.getGruaInfo(report).catch(console.warn);
     if (!status) return;
     const urlPage = providerScreen(status, record.claveAjustador);
-    const mensaje = this.text('ROADSIDE_ASSISTANCE.CRANE_ON_WAY');
     const screens = {
-      '/mapa-grua': { pantalla: 'mapa grua', tipoMapa: 'asistencia', mensaje },
-      '/sinmapa-grua': { pantalla: 'sin mapa grua', mensaje },
+      '/mapa-grua': { pantalla: 'mapa grua', tipoMapa: 'asistencia' },
+      '/sinmapa-grua': { pantalla: 'sin mapa grua' },
       '/clave-grua': { pantalla: 'clave grua' },
     };
-    await advance({ ...providerFields(status, record), ...screens[urlPage], paso: 5, urlPage });
+    const claim = { tipo: record.tipoReporte ?? '' };
+    await advance({
+      ...screens[urlPage],
+      paso: 5,
+      urlPage,
+      mensaje: this.text('TAB1_MESSAGES.YOUR_PROVIDER_ON_WAY'),
+      ...roadsideFields(claim, status, record, this.text), // help can have arrived or ended by now
+    });
   }
 }

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { PROVIDER } from '../../claims/flow/parties';
+import { Scenario } from '../../claims/codes';
 import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
-import { watchCard } from '../../claims/flow/watch';
-import { findService } from '../../claims/roadside-services';
+import { goOnWithState, refreshClaims, watchService } from '../../claims/flow/watch';
 import { Language } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
 
@@ -17,15 +17,14 @@ export default class BuscandoProveedorPage {
 
   private readonly nav = inject(Navigation);
   private readonly text = inject(Language).text;
-  private readonly card = watchCard(this.report);
+  private readonly service = watchService(this.report);
 
   protected readonly view = computed<Waiting | null>(() => {
     if (!this.report()) return null;
     const close = () => this.nav.back();
     return {
       ...PROVIDER.assigning,
-      header:
-        findService(this.card()?.tipo ?? undefined)?.waitingHeader ?? 'ROADSIDE_ASSISTANCE.TITLE',
+      header: this.service()?.waitingHeader ?? 'ROADSIDE_ASSISTANCE.TITLE',
       close,
       title: 'ROADSIDE_ASSISTANCE.ASSIGNING_PROVIDER',
       text: `${this.text('ROADSIDE_ASSISTANCE.SUCCESS_MESSAGE')} ${this.text('ROADSIDE_ASSISTANCE.VIEW_ANYTIME')}`,
@@ -33,4 +32,9 @@ export default class BuscandoProveedorPage {
       buttons: [{ text: 'ROADSIDE_ASSISTANCE.OK', action: close }],
     };
   });
+
+  constructor() {
+    refreshClaims();
+    goOnWithState(this.report, Scenario.searchingProvider);
+  }
 }

@@ -4,6 +4,7 @@ import truckDuotone from '@phosphor-icons/core/duotone/truck-duotone.svg';
 import { cancelClaim } from '../../claims/flow/cancel';
 import { WITHOUT_POLICY } from '../../claims/flow/events';
 import { callButton, Step, Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
+import { goOnAtTheEnd, refreshClaims } from '../../claims/flow/watch';
 import { Navigation } from '../../core/common/navigation';
 import { trackingAnalytics } from './tracking-events';
 
@@ -35,4 +36,9 @@ export default class ClaveGruaPage {
     text: 'CLAVE_GRUA.NOTICE',
     buttons: this.report() ? [this.call, this.cancel] : [this.call],
   }));
+
+  constructor() {
+    refreshClaims();
+    goOnAtTheEnd(this.report);
+  }
 }

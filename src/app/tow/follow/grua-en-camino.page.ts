@@ -3,12 +3,12 @@ import { Follow, FollowComponent } from '../../claims/flow/follow.component';
 import { PROVIDER } from '../../claims/flow/parties';
 import { toPoint } from '../../claims/flow/points';
 import { callButton, personName } from '../../claims/flow/waiting.component';
-import { watchDispatch } from '../../claims/flow/watch';
+import { goOnWithState, watchDispatch, watchService } from '../../claims/flow/watch';
+import { Scenario } from '../../claims/codes';
+import { ReporteService } from '../../claims/reporte.service';
 import { GruaService } from '../../core/backend/grua.service';
 import { Navigation } from '../../core/common/navigation';
 import { Fact } from '../../core/ui/facts.component';
-
-const header = 'GRUA_EN_CAMINO.TITLE';
 
 /** The provider of any roadside service is on the way; opened from the claim's card. */
 @Component({
@@ -20,7 +20,14 @@ export default class GruaEnCaminoPage {
   readonly report = input<string>();
 
   private readonly nav = inject(Navigation);
-  private readonly dispatch = watchDispatch(this.report, inject(GruaService).getGruaInfo);
+  private readonly claims = inject(ReporteService);
+  private readonly providers = inject(GruaService);
+  private readonly dispatch = watchDispatch(this.report, async (report) => {
+    const status = await this.providers.getGruaInfo(report);
+    await this.claims.takeStatus(report, status);
+    return status;
+  });
+  private readonly service = watchService(this.report);
   private readonly call = callButton();
 
   protected readonly view = computed<Follow | null>(() => {
@@ -33,6 +40,8 @@ export default class GruaEnCaminoPage {
       ['GRUA_EN_CAMINO.PLATES', status && (status.placasGrua || 'N/D')],
       [colourLabel, status && (status.colorGrua || 'N/D')],
     ];
+    const isTow = this.service()?.type === 'grua';
+    const header = isTow ? 'GRUA_EN_CAMINO.TITLE' : 'GRUA_EN_CAMINO.PROVIDER_TITLE';
     const close = () => this.nav.back();
     return {
       header,
@@ -40,7 +49,7 @@ export default class GruaEnCaminoPage {
       from: toPoint(status?.latAjus, status?.longAjus),
       to: this.dispatch.movedPlace() ?? toPoint(status?.latSin, status?.longSin),
       timeLabel: 'GRUA_EN_CAMINO.ESTIMATED_ARRIVAL',
-      status: 'GRUA_EN_CAMINO.ON_THE_WAY',
+      status: 'TAB1_MESSAGES.YOUR_PROVIDER_ON_WAY',
       facts: facts('GRUA_EN_CAMINO.VEHICLE'),
       calls: [this.call],
       leave: close,
@@ -55,4 +64,8 @@ export default class GruaEnCaminoPage {
       },
     };
   });
+
+  constructor() {
+    goOnWithState(this.report, Scenario.providerOnTheWay);
+  }
 }

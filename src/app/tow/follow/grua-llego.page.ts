@@ -1,6 +1,7 @@
 import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { roadsideEvents } from '../../claims/flow/events';
 import { PROVIDER } from '../../claims/flow/parties';
+import { watchService } from '../../claims/flow/watch';
 import { callButton, Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
 import { analytics } from '../../core/analytics/analytics';
 import { Navigation } from '../../core/common/navigation';
@@ -18,6 +19,7 @@ export default class GruaLlegoPage implements OnInit {
 
   private readonly nav = inject(Navigation);
   private readonly store = inject(SecureStorageService);
+  private readonly service = watchService(this.report);
   private readonly events = roadsideEvents('exito');
   private readonly track = analytics(async () => {
     const values = await this.events();
@@ -34,13 +36,14 @@ export default class GruaLlegoPage implements OnInit {
 
   protected readonly view = computed<Waiting | null>(() => {
     if (!this.report()) return null;
+    const isTow = this.service()?.type === 'grua';
     return {
       ...PROVIDER.arrived,
-      header: 'GRUA_LLEGO.TITLE',
+      header: isTow ? 'GRUA_LLEGO.TITLE' : 'GRUA_LLEGO.PROVIDER_TITLE',
       back: this.close,
       close: this.close,
       stepName: 'GRUA_LLEGO.AT_SCENE',
-      title: 'GRUA_LLEGO.HEADING',
+      title: isTow ? 'GRUA_LLEGO.HEADING' : 'GRUA_LLEGO.PROVIDER_HEADING',
       text: 'GRUA_LLEGO.CONTACT_INFO',
       facts: [['GRUA_LLEGO.REPORT_NUMBER', this.report()]],
       buttons: [{ text: 'GRUA_LLEGO.OK_BUTTON', action: this.close }, this.call],

@@ -2,6 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { claimPolicyEvent } from '../../claims/flow/events';
 import { PROVIDER } from '../../claims/flow/parties';
 import { callButton, Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
+import { watchService } from '../../claims/flow/watch';
 import { ReporteService } from '../../claims/reporte.service';
 import { analytics } from '../../core/analytics/analytics';
 import { Navigation } from '../../core/common/navigation';
@@ -19,6 +20,7 @@ export default class LlegadaGruaPage {
   private readonly nav = inject(Navigation);
   private readonly state = inject(DataBeahaviorService);
   private readonly record = inject(ReporteService).watch(this.report);
+  private readonly service = watchService(this.report);
   private readonly track = analytics(() => {
     const policy = this.state.selectedPolicy();
     return policy && claimPolicyEvent(policy, this.record());
@@ -33,13 +35,14 @@ export default class LlegadaGruaPage {
   protected readonly view = computed<Waiting | null>(() => {
     if (!this.report()) return null;
     const record = this.record();
+    const isTow = this.service()?.type === 'grua';
     return {
       ...PROVIDER.arrived,
-      header: 'LLEGADA_GRUA.TITLE',
+      header: isTow ? 'LLEGADA_GRUA.TITLE' : 'GRUA_LLEGO.PROVIDER_TITLE',
       back: this.navigateToDashboard,
       close: this.navigateToDashboard,
       stepName: 'LLEGADA_GRUA.AT_DESTINATION',
-      title: 'LLEGADA_GRUA.HEADING',
+      title: isTow ? 'LLEGADA_GRUA.HEADING' : 'GRUA_LLEGO.PROVIDER_HEADING',
       text: 'LLEGADA_GRUA.CONTACT_INFO',
       facts: [
         ['LLEGADA_GRUA.COMPANY', record?.nombreAjustador],

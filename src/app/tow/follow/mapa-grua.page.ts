@@ -1,24 +1,15 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { ActiveReportRecord } from '../../claims/claim';
-import { goOnTo } from '../../claims/flow/claim-timers';
 import { Follow, FollowComponent } from '../../claims/flow/follow.component';
 import { PROVIDER } from '../../claims/flow/parties';
 import { toPoint } from '../../claims/flow/points';
-import { providerFields } from '../../claims/flow/provider-status';
 import { callButton } from '../../claims/flow/waiting.component';
+import { goOnAtTheEnd } from '../../claims/flow/watch';
 import { ReporteService } from '../../claims/reporte.service';
 import { GruaService } from '../../core/backend/grua.service';
 import { Navigation } from '../../core/common/navigation';
 import { resetOn } from '../../core/ui/reset-on';
 import { poll } from '../../core/ui/timers';
 import { trackingAnalytics } from './tracking-events';
-
-const ARRIVED: ActiveReportRecord = {
-  paso: 6,
-  pantalla: 'llegada grua',
-  urlPage: '/llegada-grua',
-  mensaje: 'Tu grúa ha llegado a la ubicación',
-};
 
 /** Follows any roadside provider who sends a position. */
 @Component({
@@ -49,7 +40,7 @@ export default class MapaGruaPage {
         to: toPoint(record.latitud, record.longitud),
         time: this.tiempo(),
         timeLabel: 'MAPA_GRUA.ESTIMATED_ARRIVAL',
-        status: 'Tu grúa va en camino...',
+        status: 'TAB1_MESSAGES.YOUR_PROVIDER_ON_WAY',
         facts: [
           ['MAPA_GRUA.PROVIDER', record.nombreAjustador],
           ['Núm. de reporte:', report],
@@ -64,23 +55,18 @@ export default class MapaGruaPage {
   });
 
   constructor() {
-    const hasArrived = computed(() => this.record()?.urlPage === ARRIVED.urlPage);
-    const isComing = computed(() => !!this.record() && !hasArrived());
+    const hasRecord = computed(() => !!this.record());
     poll(
-      () => (isComing() ? 9_000 : undefined),
+      () => (hasRecord() ? 9_000 : undefined),
       () => this.followGrua(this.report()!),
       (status) => status && this.tiempo.set(status.tiempo),
     );
-    goOnTo(this.report, () => (hasArrived() ? '/llegada-grua' : undefined));
+    goOnAtTheEnd(this.report);
   }
 
   private async followGrua(report: string) {
     const status = await this.providers.getGruaInfo(report);
-    if (!status) return undefined;
-    await this.claims.change(report, {
-      ...providerFields(status, await this.claims.read(report)),
-      ...(status.arribo && ARRIVED),
-    });
+    await this.claims.takeStatus(report, status);
     return status;
   }
 }

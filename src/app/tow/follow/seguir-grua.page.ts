@@ -1,8 +1,9 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { cancelClaim } from '../../claims/flow/cancel';
 import { GENERATING, PROVIDER } from '../../claims/flow/parties';
-import { providerFields, providerScreen } from '../../claims/flow/provider-status';
+import { providerScreen } from '../../claims/flow/provider-status';
 import { greeting, Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
+import { goOnAtTheEnd } from '../../claims/flow/watch';
 import { ReporteService } from '../../claims/reporte.service';
 import { GruaInfo, GruaService } from '../../core/backend/grua.service';
 import { Language } from '../../core/common/language';
@@ -68,6 +69,7 @@ export default class SeguirGruaPage {
       () => this.stage.set('assigning'),
     );
     const isAsking = computed(() => !!this.stage() && this.stage() !== 'generating');
+    goOnAtTheEnd(this.report);
     poll(
       () => (isAsking() ? 15_000 : undefined),
       () => this.providers.getGruaInfo(this.report()!),
@@ -77,8 +79,8 @@ export default class SeguirGruaPage {
 
   private async handOver(report: string, status: GruaInfo): Promise<void> {
     this.stage.set('connecting');
+    await this.claims.takeStatus(report, status);
     if (!status.asignado) return;
-    await this.claims.change(report, providerFields(status, await this.claims.read(report)));
     // Despite its name, `nombreAjus` is the provider's key.
     await this.nav.replace(providerScreen(status, status.nombreAjus), { report });
   }

@@ -3,6 +3,7 @@ import { cancelClaim } from '../../claims/flow/cancel';
 import { WITHOUT_POLICY } from '../../claims/flow/events';
 import { PROVIDER } from '../../claims/flow/parties';
 import { callButton, Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
+import { goOnAtTheEnd, refreshClaims } from '../../claims/flow/watch';
 import { ReporteService } from '../../claims/reporte.service';
 import { Navigation } from '../../core/common/navigation';
 import { poll } from '../../core/ui/timers';
@@ -33,7 +34,7 @@ export default class SinmapaGruaPage {
     const record = this.record();
     if (!record) return record;
     const minutes = minutesLeft(record, this.now());
-    const status = 'SINMAPA_GRUA.CRANE_ON_WAY';
+    const status = 'TAB1_MESSAGES.YOUR_PROVIDER_ON_WAY';
     return {
       ...PROVIDER.onTheWay,
       header: 'SINMAPA_GRUA.TITLE',
@@ -51,6 +52,8 @@ export default class SinmapaGruaPage {
   });
 
   constructor() {
-    poll(300_000, Date.now, this.now.set, { atOnce: true });
+    poll(300_000, Date.now, this.now.set, { atOnce: true, onReturn: true });
+    refreshClaims();
+    goOnAtTheEnd(this.report);
   }
 }
