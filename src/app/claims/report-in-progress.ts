@@ -95,7 +95,7 @@ export class ReportInProgress {
    * that it makes no second claim.
    */
   begin(type: string, car: SelectedPolicy, earlier?: Report): Report {
-    const underWay = [...this.unregistered.values()].filter(({ sending }) => sending);
+    const underWay = [...this.unregistered.values()].filter(({ sending }) => !!sending);
     const isSame = (report?: Report) => report?.type.startsWith(type) && report.isFor(car);
     const report = [earlier, ...underWay].find(isSame) ?? new Report(type);
     report.car = this.withPhone(car);

@@ -1,8 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
 import headsetDuotone from '@phosphor-icons/core/duotone/headset-duotone.svg';
 import phoneIncomingDuotone from '@phosphor-icons/core/duotone/phone-incoming-duotone.svg';
+import { callButton } from '../claims/flow/call-button';
 import { ExpressTrack } from '../claims/flow/express-track';
-import { callButton, Waiting, WaitingComponent } from '../claims/flow/waiting.component';
+import { Waiting, WaitingComponent } from '../claims/flow/waiting.component';
 import { ReporteService } from '../claims/reporte.service';
 import { ifRefused } from '../core/backend/refusal';
 import { Navigation } from '../core/common/navigation';

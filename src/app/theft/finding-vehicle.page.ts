@@ -2,7 +2,7 @@ import { Component, inject } from '@angular/core';
 import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
 import clockDuotone from '@phosphor-icons/core/duotone/clock-duotone.svg';
 import magnifyingGlassDuotone from '@phosphor-icons/core/duotone/magnifying-glass-duotone.svg';
-import { callButton } from '../claims/flow/waiting.component';
+import { callButton } from '../claims/flow/call-button';
 import { Navigation } from '../core/common/navigation';
 import { Notice, NoticePageComponent } from '../core/ui/notice-page.component';
 

@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
 import mapPinDuotone from '@phosphor-icons/core/duotone/map-pin-duotone.svg';
-import { callButton } from '../claims/flow/waiting.component';
+import { callButton } from '../claims/flow/call-button';
 import { Navigation } from '../core/common/navigation';
 import { settings } from '../core/settings';
 import { Notice, NoticePageComponent } from '../core/ui/notice-page.component';

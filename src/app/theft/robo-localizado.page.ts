@@ -9,7 +9,7 @@ import checkCircleDuotone from '@phosphor-icons/core/duotone/check-circle-duoton
 import clockDuotone from '@phosphor-icons/core/duotone/clock-duotone.svg';
 import fileArrowUpDuotone from '@phosphor-icons/core/duotone/file-arrow-up-duotone.svg';
 import folderOpenDuotone from '@phosphor-icons/core/duotone/folder-open-duotone.svg';
-import { callButton } from '../claims/flow/waiting.component';
+import { callButton } from '../claims/flow/call-button';
 import { AlertsService } from '../core/common/alerts.service';
 import { FilePicker } from '../core/common/file-picker';
 import { Navigation } from '../core/common/navigation';

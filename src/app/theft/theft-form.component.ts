@@ -12,12 +12,12 @@ import {
   requireDriver,
 } from '../claims/flow/driver-fields.component';
 import { ChosenPlace } from '../claims/chosen-place';
+import { askForPlace } from '../claims/flow/ask-for-place';
+import { callButton } from '../claims/flow/call-button';
 import { MapFinderComponent } from '../claims/flow/map-finder.component';
-import { askForPlace } from '../claims/flow/place-step.component';
 import { Answers, QuestionComponent } from '../claims/flow/question.component';
 import { ReferenceFieldComponent } from '../claims/flow/reference-field.component';
 import { ReportRegistration, Sending } from '../claims/flow/report-registration';
-import { callButton } from '../claims/flow/waiting.component';
 import { Report, ReportInProgress } from '../claims/report-in-progress';
 import { PolizaService, SelectedPolicy } from '../core/backend/poliza.service';
 import { ifRefused } from '../core/backend/refusal';

@@ -9,6 +9,7 @@ import { WizardComponent } from '../../core/ui/wizard.component';
 import { ChosenPlace } from '../chosen-place';
 import { MAP_BEFORE } from '../map-before';
 import { kept, ReportInProgress } from '../report-in-progress';
+import { askForPlace } from './ask-for-place';
 import { MapFinderComponent } from './map-finder.component';
 import { ReferenceFieldComponent } from './reference-field.component';
 
@@ -88,7 +89,3 @@ export class PlaceStepComponent {
     await this.nav.open(form, query);
   });
 }
-
-/** Says why a report without a point cannot go on. */
-export const askForPlace = (alerts: AlertsService) =>
-  alerts.tell('ASSISTANCE_PAGES.PLACE_MISSING', 'ASSISTANCE_PAGES.SET_PLACE');

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { callButton } from '../../claims/flow/call-button';
+import { personName, vehicleName } from '../../claims/flow/names';
 import { ADJUSTER } from '../../claims/flow/parties';
-import { callButton, personName, vehicleName } from '../../claims/flow/waiting.component';
 import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
 import { watchCard } from '../../claims/flow/watch';
 import { ColisionService } from '../../core/backend/colision.service';

@@ -1,6 +1,6 @@
 import { Component } from '@angular/core';
 import headsetDuotone from '@phosphor-icons/core/duotone/headset-duotone.svg';
-import { callButton } from '../../claims/flow/waiting.component';
+import { callButton } from '../../claims/flow/call-button';
 import { Notice, NoticePageComponent } from '../../core/ui/notice-page.component';
 
 /** Says that an adjuster will call. Only a link opens it, and a link names no claim. */

@@ -1,6 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { callButton } from '../../claims/flow/call-button';
 import { ADJUSTER } from '../../claims/flow/parties';
-import { callButton, Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
+import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
 import { ReporteService } from '../../claims/reporte.service';
 import { Navigation } from '../../core/common/navigation';
 import { adjusterAnalytics } from './adjuster-events';

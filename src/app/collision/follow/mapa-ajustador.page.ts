@@ -1,9 +1,9 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { AdjusterLookup } from '../../claims/flow/adjuster-lookup';
+import { callButton } from '../../claims/flow/call-button';
 import { Follow, FollowComponent } from '../../claims/flow/follow.component';
 import { ADJUSTER } from '../../claims/flow/parties';
 import { toPoint } from '../../claims/flow/points';
-import { callButton } from '../../claims/flow/waiting.component';
 import { goOnAtTheEnd, refreshClaims } from '../../claims/flow/watch';
 import { ReporteService } from '../../claims/reporte.service';
 import { Navigation } from '../../core/common/navigation';

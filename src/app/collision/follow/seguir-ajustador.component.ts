@@ -10,11 +10,14 @@ import lightningDuotone from '@phosphor-icons/core/duotone/lightning-duotone.svg
 import shieldCheckDuotone from '@phosphor-icons/core/duotone/shield-check-duotone.svg';
 import { ActiveReportRecord } from '../../claims/claim';
 import { AdjusterLookup } from '../../claims/flow/adjuster-lookup';
+import { callButton } from '../../claims/flow/call-button';
 import { cancelClaim } from '../../claims/flow/cancel';
 import { goOnTo, timedSteps, Turn } from '../../claims/flow/claim-timers';
+import { headerOf } from '../../claims/flow/claim-title';
 import { ExpressTrack } from '../../claims/flow/express-track';
+import { greeting } from '../../claims/flow/names';
 import { ADJUSTER, GENERATING } from '../../claims/flow/parties';
-import { callButton, greeting, Step, headerOf } from '../../claims/flow/waiting.component';
+import { Step } from '../../claims/flow/waiting.component';
 import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
 import { refreshClaims } from '../../claims/flow/watch';
 import { ReporteService } from '../../claims/reporte.service';

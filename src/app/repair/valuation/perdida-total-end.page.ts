@@ -1,7 +1,7 @@
 import { Component, computed, inject } from '@angular/core';
 import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
 import garageDuotone from '@phosphor-icons/core/duotone/garage-duotone.svg';
-import { callButton } from '../../claims/flow/waiting.component';
+import { callButton } from '../../claims/flow/call-button';
 import { ShippedDocuments } from '../../core/common/shipped-documents';
 import { Notice, NoticePageComponent } from '../../core/ui/notice-page.component';
 import { task } from '../../core/ui/task';

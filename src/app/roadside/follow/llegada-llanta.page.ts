@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
+import { callButton } from '../../claims/flow/call-button';
 import { PROVIDER } from '../../claims/flow/parties';
-import { callButton, Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
+import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
 import { Navigation } from '../../core/common/navigation';
 
 /** The arrival for a tire change, with sample values. Only a link opens it. */

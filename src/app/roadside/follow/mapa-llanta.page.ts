@@ -1,7 +1,7 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { callButton } from '../../claims/flow/call-button';
 import { Follow, FollowComponent } from '../../claims/flow/follow.component';
 import { PROVIDER } from '../../claims/flow/parties';
-import { callButton } from '../../claims/flow/waiting.component';
 import { Navigation } from '../../core/common/navigation';
 
 /** A tire change on its way, as far as a link tells of it. Only a link opens it. */

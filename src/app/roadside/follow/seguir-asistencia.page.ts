@@ -2,13 +2,16 @@ import { Component, computed, inject, input, signal } from '@angular/core';
 import calendarCheckDuotone from '@phosphor-icons/core/duotone/calendar-check-duotone.svg';
 import headsetDuotone from '@phosphor-icons/core/duotone/headset-duotone.svg';
 import { ActiveReportRecord } from '../../claims/claim';
+import { Scenario } from '../../claims/codes';
 import { AdjusterLookup } from '../../claims/flow/adjuster-lookup';
+import { callButton } from '../../claims/flow/call-button';
 import { cancelClaim } from '../../claims/flow/cancel';
 import { goOnTo, timedSteps, Turn } from '../../claims/flow/claim-timers';
+import { headerOf } from '../../claims/flow/claim-title';
 import { ROADSIDE_CATEGORIES, roadsideEvents, WITHOUT_POLICY } from '../../claims/flow/events';
+import { greeting } from '../../claims/flow/names';
 import { ADJUSTER, GENERATING, PROVIDER } from '../../claims/flow/parties';
 import { providerScreen, roadsideFields } from '../../claims/flow/provider-status';
-import { callButton, greeting, headerOf } from '../../claims/flow/waiting.component';
 import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
 import { refreshClaims, watchCard, watchService } from '../../claims/flow/watch';
 import { ReporteService } from '../../claims/reporte.service';
@@ -83,11 +86,12 @@ export default class SeguirAsistenciaPage {
   constructor() {
     analytics(roadsideEvents('generar_reporte')).view();
     after(4_000, () => this.mostrarReporte.set(true));
-    const isUploadOver = () => !this.sender.uploading().includes(this.report()!);
-    asSoonAs(
-      () => this.record()?.fotosPendientes && isUploadOver(),
-      () => this.tellPhotosFailed(this.report()!),
-    );
+    const haveFailed = () => {
+      const record = this.record();
+      const isOver = !this.sender.uploading().includes(this.report()!);
+      return record?.fotosPendientes && isOver && record.escenario !== Scenario.cancelled;
+    };
+    asSoonAs(haveFailed, () => this.tellPhotosFailed(this.report()!));
     refreshClaims();
     goOnTo(
       this.report,

@@ -5,7 +5,7 @@ import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.
 import filesDuotone from '@phosphor-icons/core/duotone/files-duotone.svg';
 import handCoinsDuotone from '@phosphor-icons/core/duotone/hand-coins-duotone.svg';
 import hourglassDuotone from '@phosphor-icons/core/duotone/hourglass-duotone.svg';
-import { callButton } from '../../claims/flow/waiting.component';
+import { callButton } from '../../claims/flow/call-button';
 import { ReporteService } from '../../claims/reporte.service';
 import { PerdidaTotalService } from '../../claims/total-loss/perdida-total.service';
 import { ReportsStore } from '../../claims/total-loss/reports.store';

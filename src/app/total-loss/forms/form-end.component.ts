@@ -1,7 +1,7 @@
 import { Component, inject } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { callButton } from '../../claims/flow/waiting.component';
+import { callButton } from '../../claims/flow/call-button';
 import { OneLinePipe } from '../../core/common/pipes';
 import { WebPages } from '../../core/platform/web-pages';
 import { settings } from '../../core/settings';

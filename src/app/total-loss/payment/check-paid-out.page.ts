@@ -1,5 +1,5 @@
 import { Component, computed, inject } from '@angular/core';
-import { callButton } from '../../claims/flow/waiting.component';
+import { callButton } from '../../claims/flow/call-button';
 import { ReportsStore } from '../../claims/total-loss/reports.store';
 import { OfficesService } from '../../core/backend/offices.service';
 import { Navigation } from '../../core/common/navigation';

@@ -1,7 +1,7 @@
 import { Component } from '@angular/core';
 import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
 import signatureDuotone from '@phosphor-icons/core/duotone/signature-duotone.svg';
-import { callButton } from '../../claims/flow/waiting.component';
+import { callButton } from '../../claims/flow/call-button';
 import { MissingDataComponent } from '../../core/ui/missing-data.component';
 import { NoticePageComponent } from '../../core/ui/notice-page.component';
 import { insuredName } from '../forms/requests';

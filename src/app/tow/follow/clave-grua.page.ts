@@ -1,9 +1,10 @@
 import { Component, computed, inject, input } from '@angular/core';
 import headsetDuotone from '@phosphor-icons/core/duotone/headset-duotone.svg';
 import truckDuotone from '@phosphor-icons/core/duotone/truck-duotone.svg';
+import { callButton } from '../../claims/flow/call-button';
 import { cancelClaim } from '../../claims/flow/cancel';
 import { WITHOUT_POLICY } from '../../claims/flow/events';
-import { callButton, Step, Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
+import { Step, Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
 import { goOnAtTheEnd, refreshClaims } from '../../claims/flow/watch';
 import { Navigation } from '../../core/common/navigation';
 import { trackingAnalytics } from './tracking-events';

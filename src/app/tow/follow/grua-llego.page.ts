@@ -1,8 +1,9 @@
 import { Component, computed, inject, input, OnInit } from '@angular/core';
+import { callButton } from '../../claims/flow/call-button';
 import { roadsideEvents } from '../../claims/flow/events';
 import { PROVIDER } from '../../claims/flow/parties';
 import { watchService } from '../../claims/flow/watch';
-import { callButton, Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
+import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
 import { analytics } from '../../core/analytics/analytics';
 import { Navigation } from '../../core/common/navigation';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';

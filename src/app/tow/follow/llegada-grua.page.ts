@@ -1,7 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { callButton } from '../../claims/flow/call-button';
 import { claimPolicyEvent } from '../../claims/flow/events';
 import { PROVIDER } from '../../claims/flow/parties';
-import { callButton, Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
+import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
 import { watchService } from '../../claims/flow/watch';
 import { ReporteService } from '../../claims/reporte.service';
 import { analytics } from '../../core/analytics/analytics';

@@ -1,8 +1,8 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { callButton } from '../../claims/flow/call-button';
 import { Follow, FollowComponent } from '../../claims/flow/follow.component';
 import { PROVIDER } from '../../claims/flow/parties';
 import { toPoint } from '../../claims/flow/points';
-import { callButton } from '../../claims/flow/waiting.component';
 import { goOnAtTheEnd } from '../../claims/flow/watch';
 import { ReporteService } from '../../claims/reporte.service';
 import { GruaService } from '../../core/backend/grua.service';

@@ -1,8 +1,9 @@
 import { Component, computed, inject, input, linkedSignal } from '@angular/core';
 import { cancelClaim } from '../../claims/flow/cancel';
+import { greeting } from '../../claims/flow/names';
 import { GENERATING, PROVIDER } from '../../claims/flow/parties';
 import { providerScreen } from '../../claims/flow/provider-status';
-import { greeting, Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
+import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
 import { goOnAtTheEnd } from '../../claims/flow/watch';
 import { ReporteService } from '../../claims/reporte.service';
 import { GruaInfo, GruaService } from '../../core/backend/grua.service';

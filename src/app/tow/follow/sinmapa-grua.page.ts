@@ -1,8 +1,9 @@
 import { Component, computed, inject, input, signal } from '@angular/core';
+import { callButton } from '../../claims/flow/call-button';
 import { cancelClaim } from '../../claims/flow/cancel';
 import { WITHOUT_POLICY } from '../../claims/flow/events';
 import { PROVIDER } from '../../claims/flow/parties';
-import { callButton, Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
+import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
 import { goOnAtTheEnd, refreshClaims } from '../../claims/flow/watch';
 import { ReporteService } from '../../claims/reporte.service';
 import { Navigation } from '../../core/common/navigation';

@@ -1,10 +1,10 @@
 import { Component, computed, inject, signal, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ChosenPlace, rememberPlace } from '../../claims/chosen-place';
+import { askForPlace } from '../../claims/flow/ask-for-place';
 import { queryContext, roadsideEvent } from '../../claims/flow/events';
 import { PlacePickerComponent } from '../../claims/flow/place-picker.component';
 import { MEXICO_CITY } from '../../claims/flow/points';
-import { askForPlace } from '../../claims/flow/place-step.component';
 import { ReferenceFieldComponent } from '../../claims/flow/reference-field.component';
 import { kept, ReportInProgress } from '../../claims/report-in-progress';
 import { analytics } from '../../core/analytics/analytics';

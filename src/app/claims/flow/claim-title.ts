@@ -1,0 +1,21 @@
+import { ActiveReportRecord } from '../claim';
+
+/** Records keep their title in Spanish, whatever the language on screen. */
+const TITLES: Partial<Record<string, string>> = {
+  'Reporte de colisión': 'COLLISION_REPORT.TITLE',
+  'Reporte de robo': 'ROBO.ROBO_REPORT',
+  'Robo parcial': 'ROBO.PARTIAL_THEFT',
+  'Rotura de cristales': 'CRISTALES.TITLE',
+};
+
+/**
+ * The header of a claim's waiting screen. A record made from the server's entry has "Reporte de 27 COLISION", and
+ * calls broken glass a collision.
+ */
+export function headerOf({ tituloSeguir, cristales }: ActiveReportRecord) {
+  if (cristales?.length) return 'CRISTALES.TITLE';
+  return (
+    TITLES[tituloSeguir ?? ''] ??
+    tituloSeguir?.replace(/ \d+( .*)/, (_, cause: string) => cause.toLowerCase())
+  );
+}
