@@ -65,14 +65,14 @@ it('an answer that comes when the user has gone on opens nothing', async () => {
 
 it('a message that comes during the look-up is not undone by its older answer', async () => {
   const reporte = TestBed.inject(ReporteService);
-  await reporte.updatePartialReport({ idNotificacion: 'APROV' }, '1');
+  await reporte.updatePartialReport({ numReport: '1', idNotificacion: 'APROV' }, '1');
   const arrived = { idNotificacion: 'ARRGRUA', mensaje: 'Tu grúa ha llegado a la ubicación' };
   getGruaInfo.mockImplementationOnce(async () => {
     await reporte.change('1', arrived);
     return { status: 'ASIGNADO' };
   });
   await routing.tapActiveReport(tow);
-  expect(await reporte.read('1')).toEqual(arrived);
+  expect(await reporte.read('1')).toMatchObject(arrived);
   expect(opened).toEqual([]);
 });
 
@@ -106,7 +106,8 @@ it.each([
   ],
   ['without a record too', undefined, '/seguir-ajustador?report=1'],
 ])('a claim resumes: %s', async (_, record, screen) => {
-  if (record) await TestBed.inject(ReporteService).updatePartialReport(record, '1');
+  if (record)
+    await TestBed.inject(ReporteService).updatePartialReport({ ...record, numReport: '1' }, '1');
   await routing.go('resume', card({ causa: ' COLISION' }));
   expect(opened).toEqual([screen]);
 });

@@ -59,3 +59,6 @@ export const isGenericProvider = (key: unknown) => key === '95555' || key === '1
 
 /** The key of every adjuster or provider who cannot be followed. */
 export const UNTRACKED_KEY = '44444';
+
+/** A condition made of a claim's fields. Not `unknown`, which would take a function that nobody calls. */
+export type Flag = string | number | boolean | null | undefined;

@@ -1,6 +1,6 @@
 import { ActiveReportCard } from '../core/backend/colision.service';
 import { ActiveReportRecord } from './claim';
-import { Cause, isAttendedAs, RepairCard, Scenario, TheftScenario } from './codes';
+import { Cause, Flag, isAttendedAs, RepairCard, Scenario, TheftScenario } from './codes';
 import { ReportListCard } from './report-list';
 import { isRoadside } from './roadside';
 
@@ -11,13 +11,13 @@ export type Destination =
 /** The values of `statusReparacion` after the car has left the workshop. */
 const REPAIR_OVER: unknown[] = ['9', '10'];
 
-type Link = [when: unknown, Destination];
+type Link = [when: Flag, Destination];
 
 const BESIDE: Destination[] = ['legal', 'detail'];
 /** Where a claim can go on. If the flags allow several, the first is what its card speaks of. */
 const ONWARD: Destination[] = ['totalLoss', 'repair', 'transfer', 'roadside', 'resume'];
 
-const inTotalLoss = (card: ActiveReportCard): unknown => {
+const inTotalLoss = (card: ActiveReportCard): Flag => {
   const { ajuste, causa, escenarioRobo, pt, robo } = card;
   const ended = !ajuste && card.asignado !== null && card.fechaTerminoAjuste !== null;
   return (
@@ -34,7 +34,7 @@ const inTotalLoss = (card: ActiveReportCard): unknown => {
   );
 };
 
-const inRepair = (card: ActiveReportCard): unknown =>
+const inRepair = (card: ActiveReportCard): Flag =>
   card.isReparacion &&
   ((card.causa === Cause.totalTheft && card.escenarioRobo === TheftScenario.inTransfer) ||
     (card.ajuste === false &&

@@ -163,7 +163,7 @@ export class ReportInProgress {
       : (policyObject as SelectedPolicy | null);
     const report = new Report(draft.type, car ? this.withPhone(car) : undefined, draft.id);
     report.request = request;
-    report.placeSeenAt = draft.placeSeenAt ?? draft.updatedAt ?? 0;
+    report.placeSeenAt = draft.placeSeenAt ?? draft.updatedAt ?? Date.now();
     const origin = pointOf(draft.latitudOrigen, draft.longitudOrigen);
     const destination = pointOf(draft.latitudDestino, draft.longitudDestino);
     report.origin.set(origin && new ChosenPlace(origin, draft.isFromPhone ?? true));

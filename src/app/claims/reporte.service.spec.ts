@@ -43,10 +43,13 @@ const NEAREST = 'TAB1_MESSAGES.LOOKING_FOR_NEAREST_ADJUSTER';
 
 describe('a claim', () => {
   it('keeps what everybody wrote, whoever waits', async () => {
-    void reporte.updatePartialReport({ paso: 1, urlPage: '/robo', claveAjustador: '7' }, '1');
+    void reporte.updatePartialReport(
+      { numReport: '1', paso: 1, urlPage: '/robo', claveAjustador: '7' },
+      '1',
+    );
     void reporte.change('1', { paso: 4 });
     await reporte.change('1', { claveAjustador: undefined, placas: 'ABC' });
-    expect(await reporte.read('1')).toEqual({ paso: 4, urlPage: '/robo', placas: 'ABC' });
+    expect(await reporte.read('1')).toMatchObject({ paso: 4, urlPage: '/robo', placas: 'ABC' });
   });
 
   it('is not born by a change', async () => {
@@ -58,23 +61,26 @@ describe('a claim', () => {
     const number = signal('1');
     const record = reporte.watch(number);
     expect(record()).toBeUndefined();
-    await reporte.updatePartialReport({ paso: 1 }, '1');
-    await reporte.updatePartialReport({ paso: 6 }, '2');
-    expect(record()).toEqual({ paso: 1 });
+    await reporte.updatePartialReport({ numReport: '1', paso: 1 }, '1');
+    await reporte.updatePartialReport({ numReport: '2', paso: 6 }, '2');
+    expect(record()).toMatchObject({ paso: 1 });
     await reporte.change('1', { paso: 2 });
-    expect(record()).toEqual({ paso: 2 });
+    expect(record()).toMatchObject({ paso: 2 });
     number.set('2');
     record();
     await reporte.read('2');
-    expect(record()).toEqual({ paso: 6 });
+    expect(record()).toMatchObject({ paso: 6 });
   });
 
   it('takes nothing from a newer claim of its policy', async () => {
     const respuesta = { reporte: '2', causa: '27 COLISION' };
     backEnd.getConsultSinesterOpen.mockResolvedValue({ codigo: '1', respuesta });
-    await reporte.updatePartialReport({ poliza: '7', causa: 'ASISTENCIA VIAL' }, '1');
+    await reporte.updatePartialReport(
+      { numReport: '1', poliza: '7', causa: 'ASISTENCIA VIAL' },
+      '1',
+    );
     await reporte.addKeysSiniestro('1');
-    expect(await reporte.read('1')).toEqual({ poliza: '7', causa: 'ASISTENCIA VIAL' });
+    expect(await reporte.read('1')).toMatchObject({ poliza: '7', causa: 'ASISTENCIA VIAL' });
     await reporte.addReportActive('7', '1', true, '3');
     expect(await reporte.read('3')).toBeNull();
     await reporte.addReportActive('7', '1', true, '2');
@@ -88,8 +94,8 @@ describe('a claim', () => {
     });
     const record = reporte.watch(() => '1');
     record();
-    await reporte.updatePartialReport({ paso: 1 }, '1');
-    expect(record()).toEqual({ paso: 1 });
+    await reporte.updatePartialReport({ numReport: '1', paso: 1 }, '1');
+    expect(record()).toMatchObject({ paso: 1 });
   });
 });
 
@@ -135,7 +141,7 @@ describe('the open claims', () => {
   it('show a tow truck as last known until the dispatch answers, also when it never does', async () => {
     let fail!: (error: Error) => void;
     backEnd.getGruaInfo.mockReturnValueOnce(new Promise((_, reject) => (fail = reject)));
-    await reporte.updatePartialReport({ mensaje: 'Tu grúa en camino' }, '1');
+    await reporte.updatePartialReport({ numReport: '1', mensaje: 'Tu grúa en camino' }, '1');
     claims = [{ reporte: '1', ...tow }];
     await reporte.findActiveReports();
     await vi.waitFor(() => expect(cards()).toEqual([['1', 'Tu grúa en camino']]));
@@ -166,7 +172,7 @@ describe('the open claims', () => {
   });
 
   it('do not undo what a message said while their reply was on its way', async () => {
-    await reporte.updatePartialReport({ paso: 2 }, '1');
+    await reporte.updatePartialReport({ numReport: '1', paso: 2 }, '1');
     claims = [{ reporte: '1', ...searching }];
     backEnd.getCommonBase.mockImplementationOnce(async () => {
       await reporte.change('1', { paso: 4, mensaje: 'Tu ajustador en camino' });
@@ -178,7 +184,10 @@ describe('the open claims', () => {
   });
 
   it('show their news although the screen just left has stored a position meanwhile', async () => {
-    await reporte.updatePartialReport({ paso: 1, mensaje: 'Reporte en progreso' }, '1');
+    await reporte.updatePartialReport(
+      { numReport: '1', paso: 1, mensaje: 'Reporte en progreso' },
+      '1',
+    );
     claims = [{ reporte: '1', ...searching }];
     backEnd.getCommonBase.mockImplementationOnce(async () => {
       await reporte.change('1', { latitud: '19.4', longitud: '-99.1' });
@@ -190,7 +199,7 @@ describe('the open claims', () => {
   });
 
   it('do not undo a message when a second refresh has begun since', async () => {
-    await reporte.updatePartialReport({ paso: 2 }, '1');
+    await reporte.updatePartialReport({ numReport: '1', paso: 2 }, '1');
     claims = [{ reporte: '1', ...searching }];
     backEnd.getCommonBase
       .mockImplementationOnce(async () => {
@@ -206,7 +215,7 @@ describe('the open claims', () => {
   });
 
   it('keep the pushed text of a total loss that is also in repair', async () => {
-    await reporte.updatePartialReport({}, '1');
+    await reporte.updatePartialReport({ numReport: '1' }, '1');
     await reporte.setTotalLossText('1', 'El pago fue realizado');
     claims = [{ reporte: '1', ...searching, ...lost, reparacion: true }];
     await reporte.findActiveReports();
@@ -221,7 +230,7 @@ describe('the open claims', () => {
       ...{ monitor: 'WUNT', claveAjustador: '9', placas: 'ABC', fechaAsignacion: '10:00' },
       ...{ latitud: '19.4', latAjustador: '19.5', mensaje: 'Tu grúa en camino' },
     };
-    await reporte.updatePartialReport(stored, '1');
+    await reporte.updatePartialReport({ ...stored, numReport: '1' }, '1');
     backEnd.getGruaInfo.mockResolvedValueOnce({ codigo: '1', respuesta: { status: 'ARRIBO' } });
     claims = [{ reporte: '1', ...tow }];
     await reporte.findActiveReports();
@@ -261,7 +270,7 @@ describe('the open claims', () => {
   it.each(cases)(
     'leave the claim what only the phone knows: %s',
     async (_, stored, fields, expected) => {
-      await reporte.updatePartialReport(stored, '1');
+      await reporte.updatePartialReport({ ...stored, numReport: '1' }, '1');
       claims = [{ reporte: '1', ...searching, ...fields }];
       await reporte.findActiveReports();
       const mapped = { ...expected, numReport: '1' };

@@ -28,6 +28,9 @@ const ROADSIDE_REQUESTS = storedKey(
 /** A position says nothing of a claim's progress, so storing one does not hold back a refresh. */
 const POSITIONS = ['latitud', 'longitud', 'latAjustador', 'lngAjustador'];
 
+/** A record that names its claim. A few changed fields are no record: `change` takes those. */
+type NewClaim = ActiveReportRecord & { numReport: string };
+
 /** One request for the open claims. Requests overlap, so each knows when it began. */
 interface Refresh {
   begunAt: number;
@@ -100,7 +103,7 @@ export class ReporteService {
   }
 
   /** Writes a claim's record whole: for the birth of a claim. Everybody else uses `change`. */
-  async updatePartialReport(record: ActiveReportRecord, numReporte: string): Promise<void> {
+  async updatePartialReport(record: NewClaim, numReporte: string): Promise<void> {
     this.changedAt.set(numReporte, ++this.clock);
     await this.write(numReporte, () => record);
   }

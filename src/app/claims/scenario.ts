@@ -1,6 +1,7 @@
 import { OpenClaimEntry } from '../core/backend/colision.service';
 import { GruaInfo } from '../core/backend/grua.service';
 import { ActiveReportRecord } from './claim';
+import { Flag } from './codes';
 import { attendedAs, Cause, isAttendedAs, Scenario, TheftScenario } from './codes';
 import { roadsideFields } from './flow/provider-status';
 import { isRoadside } from './roadside';
@@ -9,7 +10,7 @@ import { Translate } from './status-text';
 const UNKNOWN_DATE = '(PENDIENTE) Fecha en que se levantó';
 
 interface Rule {
-  when: unknown;
+  when: Flag;
   set: ActiveReportRecord;
 }
 

@@ -6,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { keptFor } from '../claims/entries';
 import { Answers, QuestionComponent } from '../claims/flow/question.component';
 import { ColisionService, ExpressAdjustRequest } from '../core/backend/colision.service';
-import { SanitizerService } from '../core/common/sanitizer.service';
+import { Filter, SanitizerService } from '../core/common/sanitizer.service';
 import { FORM, requireAll } from '../core/ui/form';
 import { LoadComponent } from '../core/ui/load.component';
 import { load } from '../core/ui/load';
@@ -124,7 +124,7 @@ export class LastDetailsComponent {
     maxLength(path.narracion, 800);
   });
 
-  private filter(kind: string) {
+  private filter(kind: Filter) {
     return (text: string) => (this.filtered() ? this.sanitizer.sanitize(text, kind) : text);
   }
 }

@@ -82,7 +82,7 @@ const claim: ActiveReportRecord = {
 };
 
 async function take(message: PushData, tapped = false, known = claim) {
-  await reporte.updatePartialReport(known, '7');
+  await reporte.updatePartialReport({ ...known, numReport: '7' }, '7');
   state.saveActiveReports([
     { reporte: '7', mensaje: 'Old', mensajeReparacion: 'Old' },
     { reporte: '8', mensaje: 'Other' },
@@ -215,7 +215,7 @@ it('only a tapped message changes what the card says of the repair', async () =>
 });
 
 it('messages that come together all leave their mark, the last one on top', async () => {
-  await reporte.updatePartialReport(claim, '7');
+  await reporte.updatePartialReport({ ...claim, numReport: '7' }, '7');
   for (const idNotificacion of ['AAJU', 'SAJU', 'ARRAJU']) {
     push.received$.next({ idNotificacion, ...toClaim, ajustador: '5' });
   }

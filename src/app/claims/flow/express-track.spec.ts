@@ -6,7 +6,7 @@ import { ExpressTrack } from './express-track';
 it('a late milestone does not undo the message that asks for a glass shop', async () => {
   const { replies } = await fakeInsurer();
   const claims = TestBed.inject(ReporteService);
-  await claims.updatePartialReport({ paso: 5, urlPage: '/cristales-fotos' }, '1');
+  await claims.updatePartialReport({ numReport: '1', paso: 5, urlPage: '/cristales-fotos' }, '1');
   let answer!: (reply: unknown) => void;
   replies['status/8'] = new Promise((resolve) => (answer = resolve));
 

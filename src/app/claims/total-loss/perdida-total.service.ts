@@ -18,8 +18,70 @@ export interface ReviewRequest {
   checkList: ChecklistItem[];
 }
 
-/** What a form sends: texts, in the order that the CRM reads them. */
-export type CrmBody = Record<string, string>;
+/** What the forms send: texts, in the order in which the CRM reads them. */
+type CrmBody<Name extends string> = Record<
+  'reporteCompleto' | 'siniestro' | 'ejercicio' | Name,
+  string
+>;
+type Owner = 'nombreAsegurado' | 'correoAsegurado' | 'statusCrm' | 'placas';
+type Vehicle = 'marca' | 'modelo' | 'serie' | 'motor';
+type Place = 'calle' | 'exterior' | 'interior' | 'colonia' | 'municipio' | 'poblacion' | 'cp';
+
+export type OwnerBody = CrmBody<
+  | Owner
+  | 'tipoUnidad'
+  | 'tipoPersona'
+  | 'apPaterno'
+  | 'apMaterno'
+  | 'poblacion'
+  | 'telefonoAsegurado'
+>;
+export type ConsentBody = CrmBody<
+  | Owner
+  | Vehicle
+  | Place
+  | 'poliza'
+  | 'curp'
+  | 'rfc'
+  | 'inscripcion'
+  | 'pertenceRegimen'
+  | 'idRegimen'
+  | 'otroRegimen'
+  | 'vehiculoTipo'
+  | 'vehiculoVersion'
+>;
+export type TransferBody = CrmBody<
+  | 'poliza'
+  | 'tipoPT'
+  | 'tipoPersona'
+  | 'titular'
+  | 'nombreApoderado'
+  | 'rfc'
+  | 'idbanco'
+  | 'nombreBanco'
+  | 'email'
+  | 'telefono'
+  | 'cuentaBanco'
+  | 'clabeInterbancaria'
+  | 'sucursalBanco'
+  | 'plazaBanco'
+>;
+/** Who signs a letter about the plates. */
+export type Signer = { nombrePropietario: string } | { nombreAsegurado: string };
+export type PlatesBody = Signer &
+  CrmBody<
+    | Vehicle
+    | 'poliza'
+    | 'fechaReporte'
+    | 'placas'
+    | 'tipoUnidad'
+    | 'tipoPersona'
+    | 'correoAsegurado'
+    | 'descripcionVehiculo'
+    | 'color'
+    | 'statusCrm'
+    | 'motivoPt'
+  >;
 
 /** A letter as a Base64 PDF. A reply without one has an empty `file`, and may say why in `message`. */
 export interface Letter {
@@ -60,12 +122,12 @@ export class PerdidaTotalService {
     return reply?.dataCRM ?? undefined;
   }
 
-  readonly postInfoReport = (body: CrmBody, params: Params) =>
-    this.operation('registro/datospt')(body, params).catch(refusalInError);
-  readonly postConsentimiento = this.operation('generar/formatoconsentimiento');
-  readonly postFormatTransfer = this.operation('generar/formatotransferecia');
-  readonly postBajaPlacas = this.operation('generar/cartabajaplacas');
-  readonly postDeslinde = this.operation('generar/formatodeslinde');
+  readonly postInfoReport = (body: OwnerBody, params: Params) =>
+    this.operation<OwnerBody>('registro/datospt')(body, params).catch(refusalInError);
+  readonly postConsentimiento = this.operation<ConsentBody>('generar/formatoconsentimiento');
+  readonly postFormatTransfer = this.operation<TransferBody>('generar/formatotransferecia');
+  readonly postBajaPlacas = this.operation<PlatesBody>('generar/cartabajaplacas');
+  readonly postDeslinde = this.operation<PlatesBody>('generar/formatodeslinde');
 
   /**
    * Any reply but a refusal means that the documents were received. The body cannot be handed over in pieces: the phones' own HTTP
@@ -83,8 +145,8 @@ export class PerdidaTotalService {
     if (reply?.status === REFUSED) throw new Refusal(REFUSED, reply.message);
   }
 
-  private operation(path: string) {
-    return async (body: CrmBody, { reporte, ejercicio }: Params): Promise<Letter> => {
+  private operation<Body>(path: string) {
+    return async (body: Body, { reporte, ejercicio }: Params): Promise<Letter> => {
       const address = `${crm(path)}?${new URLSearchParams({ reporte, ejercicio })}`;
       const reply = await this.backEnd.post(address, body, maybe(Reply), BARE);
       const { status, message = '', documento } = reply ?? {};

@@ -73,8 +73,8 @@ it('a file that comes when the user has gone on leaves the next claim alone', as
 it("a second claim does not go on with the first one's steps, nor the first lose them", async () => {
   file = open;
   const reporte = TestBed.inject(ReporteService);
-  await reporte.updatePartialReport({}, '04260000001');
-  await reporte.updatePartialReport({}, '04260000002');
+  await reporte.updatePartialReport({ numReport: '04260000001' }, '04260000001');
+  await reporte.updatePartialReport({ numReport: '04260000002' }, '04260000002');
   const steps = [];
   for (const report of ['04260000001', '04260000002', '04260000001']) {
     await entry.goTotalLostPage({ reporte: report });

@@ -1,4 +1,5 @@
 import { Driver } from '../../claims/flow/driver-fields.component';
+import { CollisionRequest } from '../../core/backend/colision.service';
 import { SelectedPolicy } from '../../core/backend/poliza.service';
 import { writeDate } from '../../core/common/dates';
 import { decimalText } from '../../core/maps/coordinates';
@@ -21,7 +22,7 @@ export function colision(
   at: Point,
   referencia: string | undefined,
   answers: CollisionAnswers,
-) {
+): CollisionRequest {
   const tercero = answers.tercero === 'si';
   return {
     referencia,

@@ -95,6 +95,38 @@ type XolaReportRecord = Read<typeof XolaReportRecord>;
 /** Without a latitude, nobody knows yet where the adjuster is. */
 const ADJUSTER_POSITION = { latitud: maybe(text), longitud: maybe(text) };
 
+/** Registers a collision: of a policy's car, or with the car's own data. */
+export interface CollisionRequest {
+  poliza: string;
+  inciso?: string;
+  pushToken?: string | null;
+  marca?: string;
+  color?: string;
+  tipo?: string;
+  placas?: string;
+  descripcion?: string;
+  km?: string;
+  nombreCond: string;
+  apCond: string;
+  amCond: string;
+  telefono?: string;
+  usuCab: string;
+  latitud: string;
+  longitud: string;
+  referencia?: string;
+  tipoBeneficio: string;
+  preguntas: {
+    /** "05/03/2026 14:07" */
+    fechaHora: string;
+    /** 1 they hit me, 2 I hit, 3 another way. */
+    comoOcurrio: number;
+    tercero: boolean;
+    lesionados: boolean;
+    grua: boolean;
+    colisionTercero?: { marca: string; color: string; placas: string };
+  };
+}
+
 export interface ExpressAdjustRequest {
   edad: string;
   sexo: string;
@@ -117,7 +149,7 @@ export type ExpressStatus = 3 | 4 | 5 | 6 | 7 | 8;
 export class ColisionService {
   private readonly backEnd = inject(BackEnd);
 
-  postColisionReport = (report: object) =>
+  postColisionReport = (report: CollisionRequest) =>
     this.backEnd.post(vosmera`alta-reporte`, report, fields({ reporte: id, ajusteExpress: flag }));
 
   /**

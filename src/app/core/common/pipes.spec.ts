@@ -13,9 +13,8 @@ describe('SanitizerService', () => {
     ['alfanumerico', 'Año 24!', 'Año 24'],
     ['sinCaracteresEspeciales', 'Año_24!', 'Ao_24'],
     ['correo', ' Ana.Núñez+1@mi-casa.mx', 'Ana.Nez1@mi-casa.mx'],
-    ['otro', 'Año 24!', 'Año 24!'],
     [undefined, 0, '0'],
-  ])('%s makes of %j "%s"', (tipo, value, result) => {
+  ] as const)('%s makes of %j "%s"', (tipo, value, result) => {
     expect(new SanitizerService().sanitize(value, tipo)).toBe(result);
   });
 

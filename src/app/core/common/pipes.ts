@@ -1,6 +1,6 @@
 import { inject, Pipe, PipeTransform } from '@angular/core';
 import { normalizeString } from '../analytics/normalize-string';
-import { SanitizerService } from './sanitizer.service';
+import { Filter, SanitizerService } from './sanitizer.service';
 
 type Text = string | null | undefined;
 
@@ -63,7 +63,7 @@ export class FilterReportsPipe implements PipeTransform {
 export class SanitizePipe implements PipeTransform {
   private readonly sanitizer = inject(SanitizerService);
 
-  transform(value: Text | number, tipo?: string): string {
+  transform(value: Text | number, tipo?: Filter): string {
     return value ? this.sanitizer.sanitize(value, tipo) : '';
   }
 }

@@ -1,7 +1,7 @@
 import { Component, inject, signal } from '@angular/core';
 import { form, required } from '@angular/forms/signals';
 import { TranslatePipe } from '@ngx-translate/core';
-import { CrmBody, PerdidaTotalService } from '../../claims/total-loss/perdida-total.service';
+import { PerdidaTotalService, TransferBody } from '../../claims/total-loss/perdida-total.service';
 import { ReportsStore } from '../../claims/total-loss/reports.store';
 import { getProgress } from '../../claims/total-loss/total-loss-progress';
 import { Navigation } from '../../core/common/navigation';
@@ -130,7 +130,7 @@ export class FormBankDataComponent {
     showRefusal(),
   );
 
-  private body(): CrmBody {
+  private body(): TransferBody {
     const { file } = this;
     const typed = this.form().value();
     const bank = file.catBancos.find(({ nombreBanco }) => nombreBanco === typed.bank);

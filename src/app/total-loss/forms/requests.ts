@@ -1,9 +1,5 @@
 import { inject, signal } from '@angular/core';
-import {
-  CrmBody,
-  Letter,
-  PerdidaTotalService,
-} from '../../claims/total-loss/perdida-total.service';
+import { Letter, PerdidaTotalService } from '../../claims/total-loss/perdida-total.service';
 import { ReportsStore } from '../../claims/total-loss/reports.store';
 import { TotalLossEntry } from '../../claims/total-loss/total-loss-entry';
 import { TotalLossProgress } from '../../claims/total-loss/total-loss-progress';
@@ -19,8 +15,8 @@ type TextField = {
 }[keyof TotalLossRecord];
 
 /** These fields of the file, in this order, for a request's body. */
-export const fromFile = (file: TotalLossRecord, ...names: TextField[]): CrmBody =>
-  Object.fromEntries(names.map((name) => [name, file[name]]));
+export const fromFile = <Name extends TextField>(file: TotalLossRecord, ...names: Name[]) =>
+  Object.fromEntries(names.map((name) => [name, file[name]])) as Record<Name, string>;
 
 /** What every body begins with. */
 export const keysOf = (file: TotalLossRecord) =>
@@ -47,9 +43,9 @@ export function showRefusal(): TaskOptions {
 }
 
 /** A letter that the CRM writes from `body`, for the user to sign. */
-export function crmLetter(
-  body: () => CrmBody,
-  post: (body: CrmBody) => Promise<Letter>,
+export function crmLetter<Body>(
+  body: () => Body,
+  post: (body: Body) => Promise<Letter>,
   options?: TaskOptions,
 ) {
   const alerts = inject(AlertsService);

@@ -1,13 +1,17 @@
 import { TitleCasePipe } from '@angular/common';
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { disabled, form, required } from '@angular/forms/signals';
-import { CrmBody, PerdidaTotalService } from '../../claims/total-loss/perdida-total.service';
+import {
+  ConsentBody,
+  OwnerBody,
+  PerdidaTotalService,
+} from '../../claims/total-loss/perdida-total.service';
 import { ReportsStore } from '../../claims/total-loss/reports.store';
 import { TotalLossEntry } from '../../claims/total-loss/total-loss-entry';
 import {
   getProgress,
   OWNER_BODY,
-  OwnerData as OwnerBody,
+  OwnerData as StoredOwner,
   TotalLossProgress,
 } from '../../claims/total-loss/total-loss-progress';
 import { TaxStatus } from '../../claims/total-loss/total-loss-record';
@@ -24,7 +28,7 @@ import {
 } from '../forms/requests';
 import { requireForm, requireSame, RFC } from '../forms/rules';
 
-type OwnerData = Omit<OwnerBody, 'reporteCompleto'>;
+type OwnerData = Omit<StoredOwner, 'reporteCompleto'>;
 
 const titleCase = (name: string) => new TitleCasePipe().transform(name);
 
@@ -103,7 +107,7 @@ export class OwnerDraft {
   readonly consent = crmLetter(
     () => this.consentBody(),
     async (body) => {
-      await this.note({ rfc: body['rfc'] });
+      await this.note({ rfc: body.rfc });
       return this.crm.postConsentimiento(body, this.file);
     },
     showRefusal(),
@@ -125,7 +129,7 @@ export class OwnerDraft {
     const body = this.ownerBody(data, this.file.placas);
     await this.restored;
     this.sent.set(data);
-    void this.store.setItem(OWNER_BODY, body as OwnerBody);
+    void this.store.setItem(OWNER_BODY, body);
     await this.crm.postInfoReport(body, this.file);
     const nombrePropietario = enterprise || this.file.nombrePropietario;
     const file = { ...this.file, ...data, nombrePropietario };
@@ -197,7 +201,7 @@ export class OwnerDraft {
     );
   }
 
-  private ownerBody(data: OwnerData, placas: string): CrmBody {
+  private ownerBody(data: OwnerData, placas: string): OwnerBody {
     const { tipoPersona, nombreAsegurado, apPaterno, apMaterno } = data;
     const { correoAsegurado, poblacion, telefonoAsegurado } = data;
     const { tipoUnidad, statusCrm } = this.file;
@@ -208,7 +212,7 @@ export class OwnerDraft {
     };
   }
 
-  private consentBody(): CrmBody {
+  private consentBody(): ConsentBody {
     const { file } = this;
     const typed = this.tax().value();
     return {

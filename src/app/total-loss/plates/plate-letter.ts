@@ -1,5 +1,9 @@
 import { computed, inject } from '@angular/core';
-import { CrmBody, PerdidaTotalService } from '../../claims/total-loss/perdida-total.service';
+import {
+  PerdidaTotalService,
+  PlatesBody,
+  Signer,
+} from '../../claims/total-loss/perdida-total.service';
 import { ReportsStore } from '../../claims/total-loss/reports.store';
 import { TotalLossRecord } from '../../claims/total-loss/total-loss-record';
 import { Navigation } from '../../core/common/navigation';
@@ -9,8 +13,8 @@ import { crmLetter, fromFile, keysOf, ownerName } from '../forms/requests';
 /** The body of both letters about the plates; they differ in who signs. */
 export const plateLetterBody = (
   file: TotalLossRecord,
-  signer: CrmBody = { nombrePropietario: ownerName(file) },
-): CrmBody => ({
+  signer: Signer = { nombrePropietario: ownerName(file) },
+): PlatesBody => ({
   ...keysOf(file),
   ...fromFile(file, 'poliza', 'fechaReporte', 'placas', 'tipoUnidad', 'tipoPersona'),
   ...signer,
@@ -28,7 +32,7 @@ export const LETTER_PAGE = `
 
 interface LetterPage extends Pick<Notice, 'header' | 'picture' | 'title' | 'text'> {
   operation: 'postBajaPlacas' | 'postDeslinde';
-  body: (file: TotalLossRecord) => CrmBody;
+  body: (file: TotalLossRecord) => PlatesBody;
   button: string;
   more?: NoticeButton[];
 }
