@@ -124,6 +124,21 @@ test("an earlier report's place is never sent, and a draft outlasts a restart wi
   });
 });
 
+test('a missing usual driver can be entered first, and the report goes on', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  await sandbox({ customer: { policies: [{ nombreConductor: '' }] } });
+  await open('/reporte-colision');
+  await choosePolicy(page);
+  await answerAlert(page, 'No tienes Alias', 'Editar póliza');
+  await page.getByLabel('Nombre', { exact: true }).fill('Ana');
+  await tap(page, 'Actualizar');
+  await expect(page).toHaveURL('/reporte-colision');
+  await toMap(page);
+});
+
 test('without a policy the card goes with the report, and a second report is for the call centre', async ({
   page,
   open,

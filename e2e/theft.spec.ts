@@ -78,6 +78,7 @@ test('a partial theft without a policy needs a place, and keeps its answers', as
   phone,
 }) => {
   test.slow();
+  await page.clock.install();
   await sandbox({
     customer: { policies: 0, card: null },
     fail: { path: 'registraRobos', status: 500 },
@@ -95,6 +96,11 @@ test('a partial theft without a policy needs a place, and keeps its answers', as
   await expect(page.locator('ion-modal')).toHaveCount(0);
   await confirmKind(page);
   await expect(page.getByRole('checkbox')).toHaveCount(0);
+  await page.clock.runFor(120_000);
+  await setDaysAgo(page, -1);
+  await expect(page.getByText('no puede estar en el futuro')).toBeVisible();
+  await page.getByLabel('Fecha del robo').fill(await minuteAgo(page));
+  await expect(page.getByText('no puede estar en el futuro')).toHaveCount(0);
   await fillTheftDetails(page);
   await tap(page, 'Regresar');
   await expect(field(page, 'Primer apellido')).toHaveValue('NÚÑEZ');
@@ -119,7 +125,29 @@ test('a partial theft without a policy needs a place, and keeps its answers', as
     preguntas: { lesionados: true },
   });
   expect(body).not.toHaveProperty('referencia');
+
+  // Two days after the theft, after a restart, and with a server that lists no claim without a policy.
+  const none = { codigo: '1', mensaje: '', respuesta: null };
+  await sandbox({ fail: { path: 'tronco-comun', body: none, always: true } });
+  await page.goto('/active-reports');
+  await expect(page.locator('article')).toContainText('Estamos atendiendo tu reporte');
+  await tap(page, /^Continuar, Reporte/);
+  await expect(heading(page, 'Generando tu reporte')).toBeVisible();
+  await page.clock.runFor(10_000);
+  await tap(page, 'Cancelar');
+  await answerAlert(page, 'cancelar', 'OK');
+  await expect(page).toHaveURL('/menu/tabs/tab1');
+  await page.locator('#coach-seguimiento').tap();
+  await expect(page.getByText('No tienes reportes abiertos')).toBeVisible();
 });
+
+/** A minute ago by the phone's clock, as the value of a date-and-time field. */
+const minuteAgo = (page: Page) =>
+  page.evaluate(() =>
+    new Date(Date.now() - 60_000)
+      .toLocaleString('sv', { dateStyle: 'short', timeStyle: 'short' })
+      .replace(' ', 'T'),
+  );
 
 async function sendMail(page: Page, reply: string) {
   const opened = page.waitForEvent('popup');

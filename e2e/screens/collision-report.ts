@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { choosePolicy, located, photo, toDetails, toMap } from '../steps/report.ts';
-import { tap } from '../taps.ts';
+import { answerAlert, tap } from '../taps.ts';
 import type { Screen } from './index.ts';
 
 const start = { path: '/reporte-colision', order: { customer: { policies: 1 } } };
@@ -15,6 +15,18 @@ const sendCard = async (page: Page) => {
 export default [
   { ...start, name: 'report: start' },
   { path: start.path, name: 'report: start without a policy' },
+  {
+    path: start.path,
+    name: 'report: start after a collision without a policy',
+    store: { 'reporteSinPoliza-04260000001': { poliza: 'SIN POLIZA', tipoReporte: 'Colisión' } },
+    act: (page) => answerAlert(page, 'sin póliza', 'Llamar'),
+  },
+  {
+    path: start.path,
+    name: 'report: start without the list of policies',
+    order: { fail: { path: 'polizas/telefono', status: 500, always: true } },
+    act: (page) => answerAlert(page, 'Favor de intentarlo más tarde'),
+  },
   {
     ...cardOnly,
     name: 'report: the policy of the circulation card',

@@ -42,6 +42,7 @@ export default [
         tipoReporte: 'Colisión',
         fechaLevantamientoReporte: '01/01/2100 10:30',
       },
+      'repActivo-04260000001': { urlPage: '/seguir-ajustador' },
     },
   },
   { name: 'active-reports-none', path },

@@ -107,8 +107,13 @@ it('reports without a policy are listed for a day', async () => {
     await store.setItem(storedKey(`reporteSinPoliza-${at}`, anything), entry);
   }
   await store.setItem(storedKey('reporteSinPolizaActivo-9', anything), { poliza: '' });
-  const listed = await TestBed.inject(NoPolicyReports).list();
-  expect(listed.map(({ reporte }) => reporte).sort()).toEqual(['0', '2', '3', '4']);
+  const reports = TestBed.inject(NoPolicyReports);
+  const ofLastWeek = { fechaLevantamientoReporte: '23/02/2026 10:00', tipoReporte: 'Robo parcial' };
+  await reports.add({ reporte: '5', poliza: 'SIN POLIZA', ...ofLastWeek });
+  const listed = await reports.list();
+  expect(listed.map(({ reporte }) => reporte).sort()).toEqual(['0', '2', '3', '4', '5']);
+  vi.setSystemTime(new Date('2026-03-03T10:01:00'));
+  expect(await reports.list()).not.toContainEqual(expect.objectContaining({ reporte: '5' }));
   expect(await store.keys()).not.toContain('reporteSinPoliza-1');
   expect(await store.keys()).toContain('reporteSinPolizaActivo-9');
 });

@@ -208,6 +208,7 @@ export class TheftFormComponent implements OnInit {
     const body = theftRequest(this.car(), answers, this.colours.value() ?? []);
     const { reporte, ajusteExpress } = await this.client.saveRobo(body);
     await sending.keep({
+      listedAs: this.car().hasPolicy ? undefined : 'Robo parcial',
       record: {
         poliza: body.poliza,
         inciso: this.common.cerosInciso(body.inciso),

@@ -5,6 +5,7 @@ import { AlertsService } from '../../core/common/alerts.service';
 import { Navigation } from '../../core/common/navigation';
 import { task } from '../../core/ui/task';
 import { whenShown } from '../../core/ui/when-shown';
+import { NoPolicyReports } from '../../policies/records/no-policy-reports';
 import { ReporteService } from '../reporte.service';
 import { ClaimTimers } from './claim-timers';
 
@@ -25,6 +26,7 @@ export function cancelClaim(
   const reporte = inject(ReporteService);
   const router = inject(Router);
   const timers = inject(ClaimTimers);
+  const withoutPolicy = inject(NoPolicyReports);
   let left: AbortSignal | undefined;
   whenShown((visit) => void (left = visit));
 
@@ -32,6 +34,7 @@ export function cancelClaim(
     confirmed?.();
     await claims.cancelReport(report);
     timers.stop(report);
+    await withoutPolicy.remove(report);
     // Nobody needs to hear that a cancelled request's photos were not sent.
     void reporte.change(report, { fotosPendientes: undefined });
     done?.();

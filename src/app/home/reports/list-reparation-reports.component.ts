@@ -14,8 +14,9 @@ import fileTextDuotone from '@phosphor-icons/core/duotone/file-text-duotone.svg'
 import { Scenario } from '../../claims/codes';
 import { ClaimRouting } from '../../claims/claim-routing';
 import { analytics } from '../../core/analytics/analytics';
-import { compareDates } from '../../core/common/dates';
+import { compareDates, writeDate } from '../../core/common/dates';
 import { Language } from '../../core/common/language';
+import { Navigation } from '../../core/common/navigation';
 import { load } from '../../core/ui/load';
 import { LoadComponent } from '../../core/ui/load.component';
 import { NoPolicyReports } from '../../policies/records/no-policy-reports';
@@ -132,6 +133,7 @@ function withLinks(card: ReportListCard, translate: Translate) {
   templateUrl: './list-reparation-reports.component.html',
 })
 export class ListReparationReportsComponent {
+  protected readonly nav = inject(Navigation);
   private readonly noPolicy = inject(NoPolicyReports);
   private readonly reporte = inject(ReporteService);
   private readonly routing = inject(ClaimRouting);
@@ -158,11 +160,16 @@ export class ListReparationReportsComponent {
     return cards.sort((one, other) => order * by(one, other));
   });
   private readonly noPolicyReports = load({ loader: () => this.noPolicy.list() });
-  /** Those that the server does not list as well; with `causa`, which the search looks at. */
+  /** Those that the server does not list as well; with `causa`, which the search looks at, and the claim's screen. */
   protected readonly offlineReports = computed(() =>
     (this.noPolicyReports.value() ?? [])
       .filter((entry) => !this.claims().some(({ reporte }) => reporte === entry.reporte))
-      .map((entry) => ({ ...entry, causa: entry.tipoReporte })),
+      .map((entry) => ({
+        ...entry,
+        causa: entry.tipoReporte,
+        fecha: writeDate(entry.fechaLevantamientoReporte, 'dd/MM/yyyy HH:mm'),
+        screen: this.reporte.watch(() => entry.reporte)()?.urlPage,
+      })),
   );
   /** How many open claims the server knows. */
   protected readonly openCount = load({ loader: () => this.reporte.findActiveReports() });

@@ -7,7 +7,7 @@ import { accepted, fakeInsurer, PHONE } from '../../core/backend/fake-insurer.te
 import { CirculationReportComponent } from './circulation-report.component';
 
 const [READING, LOOKUP, DETAIL] = ['obtieneDatosImagen', 'consulta-serie', 'consulta-poliza'];
-const [PHOTO, CONFIRM, VEHICLE] = ['SEND_CARD', 'CONFIRM_DATA', 'ENTER_DATA'];
+const [CONFIRM, VEHICLE] = ['CONFIRM_DATA', 'ENTER_DATA'];
 
 const read = (fieldName: string) =>
   accepted({ success: true, data: { fields: [{ fieldName, fieldValue: ' 3G1 ' }] } });
@@ -70,13 +70,37 @@ it.each<[string, string, boolean, ...unknown[]]>([
   ['reads no serial number', VEHICLE, false, read('MARCA')],
   ['cannot read the card', VEHICLE, false, { respuesta: { success: false } }],
   ['fails to read', VEHICLE, true, failure],
-  ['fails to look it up', PHOTO, true, serial, failure],
+  ['fails to look it up', VEHICLE, true, serial, failure],
   ['fails to get the detail', VEHICLE, false, serial, match, failure],
 ])('%s: shows %s', async (_, text, hasAlert, ...replies) => {
   await send(...replies);
   expect(view.textContent).toContain(text);
   expect(alerts.alertServiceError).toHaveBeenCalledTimes(hasAlert ? 1 : 0);
   expect(insurer.sent(`${LOOKUP}/serie/3G1/`)).toHaveLength(replies.length > 1 ? 1 : 0);
+});
+
+it('lets the user type the vehicle in when the card is read too slowly', async () => {
+  let answer!: (reply: unknown) => void;
+  insurer.replies[READING] = new Promise((resolve) => (answer = resolve));
+  insurer.replies[LOOKUP] = match;
+  insurer.replies[DETAIL] = detail;
+  tap('.photo button');
+  await vi.waitUntil(() => view.querySelector('.photo img'));
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  tap('app-main-button');
+  await vi.waitUntil(() => insurer.sent(READING).length);
+  TestBed.tick();
+  vi.advanceTimersByTime(19_000);
+  TestBed.tick();
+  expect(view.querySelector('ion-button[fill=outline]')).toBeNull();
+  vi.advanceTimersByTime(1_000);
+  TestBed.tick();
+  tap('ion-button[fill=outline]');
+  answer(serial);
+  await vi.waitUntil(() => insurer.sent(DETAIL).length);
+  TestBed.tick();
+  expect(view.textContent).toContain(VEHICLE);
+  vi.useRealTimers();
 });
 
 it('sends the card as the reading service wants it, and keeps it for the report', async () => {

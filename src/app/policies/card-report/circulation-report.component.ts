@@ -37,11 +37,17 @@ import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { SheetDirective } from '../../core/ui/sheet.directive';
 import { StepTitleDirective } from '../../core/ui/step-title.directive';
 import { task } from '../../core/ui/task';
+import { after } from '../../core/ui/timers';
 import { LinkedPolicies } from '../records/linked-policies.service';
 import { PolicyRecords } from '../records/policy-records.service';
 import { fieldValue } from './field-value';
 
 useIcons({ cameraDuotone });
+
+/** Reading the card can take minutes. After this time the user may type the vehicle in instead. */
+const READING_MS = 20_000;
+
+type View = 'photo' | 'confirm' | 'vehicle';
 
 /**
  * Starts a report for somebody without a linked policy: the photo of the circulation card finds the vehicle's policy,
@@ -91,7 +97,7 @@ export class CirculationReportComponent {
   private readonly records = inject(PolicyRecords);
 
   protected readonly callCentre = settings.CALL_CENTRE;
-  protected readonly view = signal<'photo' | 'confirm' | 'vehicle'>('photo');
+  protected readonly view = signal<View>('photo');
   protected readonly photo = signal<File | undefined>(undefined);
   /** The card was to be sent without a photo. */
   protected readonly missing = signal(false);
@@ -129,23 +135,43 @@ export class CirculationReportComponent {
   }
 
   /** Reads the card's serial number and looks for the policy that covers the vehicle today. */
-  protected readonly uploadPhotosDocs = task(async () => {
-    const photo = this.photo();
-    const contenido = photo && (await toBase64(photo));
-    this.state.bindingCirculationImage(
-      contenido
-        ? [{ contenido, nombreArchivo: 'Tarjeta', tipoFoto: 'GN04', subTipoFoto: 'KSID' }]
-        : [],
+  protected readonly uploadPhotosDocs = task(
+    async (): Promise<View> => {
+      const photo = this.photo();
+      const contenido = photo && (await toBase64(photo));
+      this.state.bindingCirculationImage(
+        contenido
+          ? [{ contenido, nombreArchivo: 'Tarjeta', tipoFoto: 'GN04', subTipoFoto: 'KSID' }]
+          : [],
+      );
+      this.missing.set(!photo);
+      if (!photo) return 'photo';
+      const serial = await this.read(photo);
+      this.found.set(serial ? await this.findSerialNumber(serial) : undefined);
+      return this.found() ? 'confirm' : 'vehicle';
+    },
+    (view) => this.view.set(view),
+    {
+      readOnly: true,
+      failed: (error) => {
+        this.view.set('vehicle');
+        throw error; // shows the common alert
+      },
+    },
+  );
+  protected readonly isSlow = signal(false);
+
+  constructor() {
+    after(
+      () => (this.uploadPhotosDocs.busy() ? READING_MS : undefined),
+      () => this.isSlow.set(true),
     );
-    this.missing.set(!photo);
-    if (!photo) return;
-    const serial = await this.read(photo).catch((error) => {
-      this.view.set('vehicle');
-      throw error;
-    });
-    this.found.set(serial ? await this.findSerialNumber(serial) : undefined);
-    this.view.set(this.found() ? 'confirm' : 'vehicle');
-  });
+  }
+
+  protected typeVehicle(): void {
+    this.uploadPhotosDocs.cancel();
+    this.view.set('vehicle');
+  }
 
   private async read(photo: File): Promise<string | undefined> {
     const card = new FormData();

@@ -46,8 +46,10 @@ export default class EditarPolizaPage {
   /** The policy's number as listed, and its vehicle. */
   readonly param = input('');
   readonly inciso = input('');
+  /** The user was choosing the car of a report, and goes on there. */
+  readonly returns = input<string>();
 
-  protected readonly own = ownData(this.param, this.inciso);
+  protected readonly own = ownData(this.param, this.inciso, this.returns);
   protected readonly policy = this.own.policy;
 
   protected readonly data = form(

@@ -6,8 +6,15 @@ import { chosenPolicy } from '../detail/chosen-policy';
 import { LinkedPolicies } from '../records/linked-policies.service';
 import { PolicyLocalRecord, PolicyRecords } from '../records/policy-records.service';
 
-/** The chosen policy, if it is the one that the address names, and how to keep what the user says of it. */
-export function ownData(param: Signal<string>, inciso: Signal<string>) {
+/**
+ * The chosen policy, if it is the one that the address names, and how to keep what the user says of it. Then the list of
+ * the policies opens, or with `returns` the page before.
+ */
+export function ownData(
+  param: Signal<string>,
+  inciso: Signal<string>,
+  returns?: Signal<string | undefined>,
+) {
   const nav = inject(Navigation);
   const policies = inject(LinkedPolicies);
   const records = inject(PolicyRecords);
@@ -21,7 +28,7 @@ export function ownData(param: Signal<string>, inciso: Signal<string>) {
     save: task(
       (fields: Partial<PolicyLocalRecord>) =>
         policies.change({ poliza: param(), inciso: inciso() }, fields),
-      () => nav.backTo('/menu/tabs/tab3/1'),
+      () => (returns?.() ? nav.back() : nav.backTo('/menu/tabs/tab3/1')),
     ),
   };
 }

@@ -11,8 +11,8 @@ export interface ModeRules {
   withoutPolicy: 'circulationCard' | 'link';
   /** Lists only these policies. The test needs their details. */
   only?: (policy: Policy) => boolean;
-  /** The alert that stops a policy without an alias or a usual driver. */
-  namesAlert?: { title: string; message: string; button: string };
+  /** Reminds the user of an alias or a usual driver that is missing, before the flow goes on. */
+  asksForNames?: true;
   /** The next screen asks for the detail itself, so a tap does not wait for it. */
   skipsDetail?: true;
   /** After a recent collision report without a policy, the circulation card gives way to the call centre. */
@@ -31,12 +31,6 @@ const labels = {
   vehicle: 'MY_POLICIES.VEHICLE',
 };
 
-const namesAlert = {
-  title: 'MY_POLICIES.NO_ALIAS_ALERT_TITLE',
-  message: 'MY_POLICIES.NO_ALIAS_ALERT_MESSAGE',
-  button: 'MY_POLICIES.ACCEPT',
-};
-
 export type PickerMode = 'report' | 'assistance' | 'theft' | 'tracking' | 'detail';
 
 export const MODES: Record<PickerMode, ModeRules> = {
@@ -44,7 +38,7 @@ export const MODES: Record<PickerMode, ModeRules> = {
     labels: { ...labels, cancelled },
     tap: 'card',
     withoutPolicy: 'circulationCard',
-    namesAlert,
+    asksForNames: true,
     limitsReports: true,
   },
   assistance: {
@@ -56,11 +50,7 @@ export const MODES: Record<PickerMode, ModeRules> = {
     },
     tap: 'card',
     withoutPolicy: 'circulationCard',
-    namesAlert: {
-      title: 'ASSISTANCE_PAGES.NO_DRIVER_REGISTERED',
-      message: 'ASSISTANCE_PAGES.UPDATE_POLICY_DATA',
-      button: 'ASSISTANCE_PAGES.ACCEPT',
-    },
+    asksForNames: true,
   },
   theft: {
     labels: { inciso: 'Inciso', validity: 'Vigencia', vehicle: 'Vehículo', cancelled },
@@ -70,7 +60,7 @@ export const MODES: Record<PickerMode, ModeRules> = {
     showsReceiptState: true,
     partialTheftOnly: true,
   },
-  tracking: { labels, tap: 'arrow', withoutPolicy: 'link', only: hasTracker, namesAlert },
+  tracking: { labels, tap: 'arrow', withoutPolicy: 'link', only: hasTracker, asksForNames: true },
   detail: {
     labels: { ...labels, cancelled },
     tap: 'card',

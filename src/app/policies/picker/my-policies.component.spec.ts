@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { AlertsService } from '../../core/common/alerts.service';
+import { Navigation } from '../../core/common/navigation';
 import { anything } from '../../core/common/shapes';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { storedKey } from '../../core/stores/keys';
@@ -53,23 +54,26 @@ async function show(mode: PickerMode, rows: object[], detailReply: unknown = acc
 }
 
 it.each([
-  ['report', { alias: '' }, false],
-  ['report', { conductorNombre: '' }, false],
-  ['assistance', { alias: '' }, false],
-  ['theft', { alias: '' }, true],
-  ['detail', { alias: '' }, true],
-  ['report', {}, true],
-] as const)('in the mode %s goes on with the record %j: %s', async (mode, record, goesOn) => {
-  await TestBed.inject(PolicyRecords).change(row, record);
-  const { events, choose } = await show(mode, [row]);
+  ['report', { alias: '' }, 'COMMON.CONTINUE', 'RIO from list'],
+  ['report', { nombreConductor: '' }, 'EDIT_POLICY.TITLE', '/editar-poliza'],
+  ['assistance', { alias: '' }, 'COMMON.CONTINUE', 'RIO from list'],
+  ['theft', { alias: '' }, 'no question', 'RIO from list'],
+  ['detail', { alias: '' }, 'no question', 'RIO from list'],
+  ['report', {}, 'no question', 'RIO from list'],
+])('in the mode %s with the row %j, after %s, opens %s', async (mode, fields, answer, opened) => {
+  await TestBed.inject(PolicyRecords).change(row, { alias: '', conductorNombre: '' });
+  alerts.ask.mockResolvedValue(answer);
+  const { events, choose } = await show(mode as PickerMode, [{ ...row, ...fields }]);
+  vi.spyOn(TestBed.inject(Navigation), 'open').mockImplementation(async (address) => {
+    events.push(address);
+  });
   await choose();
-  await vi.waitFor(() => expect(events).toContain('pago_pendiente'));
+  await vi.waitFor(() => expect(events).toEqual([true, 'pago_pendiente', opened]));
   expect(TestBed.inject(DataBeahaviorService).selectedPolicy()).toMatchObject({
     poliza: '12345',
     hasPolicy: true,
   });
-  expect(events.includes('RIO from list')).toBe(goesOn);
-  expect(alerts.tell).toHaveBeenCalledTimes(goesOn ? 0 : 1);
+  expect(alerts.ask).toHaveBeenCalledTimes(answer === 'no question' ? 0 : 1);
 });
 
 it('tells its host what was searched and chosen', async () => {
@@ -125,5 +129,6 @@ it.each([
   );
   const { view } = await show('report', []);
   expect(alerts.ask).toHaveBeenCalledTimes(mustCall ? 1 : 0);
+  expect(view.textContent.includes('CALL_TO_REPORT')).toBe(mustCall);
   expect(!view.querySelector('app-circulation-report')).toBe(mustCall);
 });

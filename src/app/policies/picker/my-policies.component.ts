@@ -24,6 +24,7 @@ import { CommonsFunctionsService } from '../../core/common/commons-functions.ser
 import { Navigation } from '../../core/common/navigation';
 import { FilterPoliciesPipe } from '../../core/common/pipes';
 import { settings } from '../../core/settings';
+import { CallButtonComponent } from '../../core/ui/call-button.component';
 import { GraduallyPipe } from '../../core/ui/gradually.pipe';
 import { useIcons } from '../../core/ui/icons';
 import { load } from '../../core/ui/load';
@@ -60,6 +61,7 @@ export interface PolicyChoice {
 @Component({
   selector: 'app-my-policies',
   imports: [
+    CallButtonComponent,
     CirculationReportComponent,
     FilterPoliciesPipe,
     GraduallyPipe,
@@ -118,7 +120,7 @@ export class MyPoliciesComponent {
       this.tapped.set(row);
       return this.rules().skipsDetail ? row : this.policies.completed(row);
     },
-    (row) => this.handOver({ ...row, hasPolicy: true }),
+    (row, left) => this.handOver({ ...row, hasPolicy: true }, left),
     { readOnly: true },
   );
 
@@ -137,15 +139,26 @@ export class MyPoliciesComponent {
     this.searched.emit(text);
   }
 
-  private async handOver(policy: SelectedPolicy): Promise<void> {
-    const { namesAlert } = this.rules();
+  protected callCentre(): void {
+    this.common.callNumber(settings.CALL_CENTRE);
+  }
+
+  private async handOver(policy: SelectedPolicy, left: AbortSignal): Promise<void> {
+    const { poliza, inciso, alias, conductorNombre } = policy;
     this.policies.select(policy);
     this.policyDraft.emit(policy);
-    if (namesAlert && !(policy.alias && policy.conductorNombre)) {
-      await this.alerts.tell(namesAlert.title, namesAlert.message, namesAlert.button);
-    } else {
-      this.chosen.emit({ policy, source: 'list' });
+    if (this.rules().asksForNames && !(alias && conductorNombre)) {
+      const choice = await this.alerts.ask(
+        'MY_POLICIES.NO_ALIAS_ALERT_TITLE',
+        'MY_POLICIES.NO_ALIAS_ALERT_MESSAGE',
+        [{ text: 'COMMON.CONTINUE', main: true }, { text: 'EDIT_POLICY.TITLE' }],
+        left,
+      );
+      if (choice === 'EDIT_POLICY.TITLE')
+        await this.nav.open('/editar-poliza', { param: poliza, inciso, returns: true });
+      if (choice !== 'COMMON.CONTINUE') return;
     }
+    this.chosen.emit({ policy, source: 'list' });
   }
 
   private async offerCallCentre(): Promise<void> {
@@ -154,7 +167,7 @@ export class MyPoliciesComponent {
       'Por el momento no es posible generar un reporte sin póliza. Para seguimiento, favor de contactar a cabina nacional',
       [{ text: 'Llamar', main: true }, { text: 'OK' }],
     );
-    if (choice === 'Llamar') this.common.callNumber(settings.CALL_CENTRE);
+    if (choice === 'Llamar') this.callCentre();
     if (choice === 'OK') await this.nav.home();
   }
 }

@@ -1,6 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { readDate } from '../../core/common/dates';
-import { anything, fields, oneOf, text } from '../../core/common/shapes';
+import { anything, fields, maybe, numeric, oneOf, text } from '../../core/common/shapes';
 import { storedKey } from '../../core/stores/keys';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 
@@ -9,7 +9,7 @@ export interface NoPolicyReportEntry {
   reporte: string;
   poliza: 'SIN POLIZA';
   tipoReporte: string;
-  /** "DD/MM/YYYY HH:mm" or ISO 8601. */
+  /** When it happened: "DD/MM/YYYY HH:mm" or ISO 8601. */
   fechaLevantamientoReporte: string;
 }
 
@@ -22,38 +22,48 @@ const entryKey = (name: string) =>
       numReport: text,
       tipoReporte: text,
       fechaLevantamientoReporte: text,
+      /** When the report was sent, in ms; earlier versions of the app did not note it. */
+      sentAt: maybe(numeric),
     }),
   );
 
 /** False for a date that cannot be read: that report stays listed. */
-const isOlder = ({ fechaLevantamientoReporte }: NoPolicyReportEntry, hours: number) =>
-  Date.now() - Number(readDate(fechaLevantamientoReporte)) > hours * 60 * 60_000;
+const isOlder = (date: number | Date | undefined, hours: number) =>
+  Date.now() - Number(date) > hours * 60 * 60_000;
 
 @Injectable({ providedIn: 'root' })
 export class NoPolicyReports {
   private readonly store = inject(SecureStorageService);
 
   async add(entry: NoPolicyReportEntry): Promise<void> {
-    await this.store.setItem(storedKey(`reporteSinPoliza-${entry.reporte}`, anything), entry);
+    const key = storedKey(`reporteSinPoliza-${entry.reporte}`, anything);
+    await this.store.setItem(key, { ...entry, sentAt: Date.now() });
   }
 
-  /** Those of the last 24 hours; older ones are forgotten. */
+  /** Its claim was cancelled. */
+  async remove(report: string): Promise<void> {
+    await this.store.removeItem(entryKey(`reporteSinPoliza-${report}`));
+  }
+
+  /** Those sent within the last 24 hours; older ones are forgotten. */
   async list(): Promise<NoPolicyReportEntry[]> {
     const listed: NoPolicyReportEntry[] = [];
     for (const name of await this.store.keys()) {
       if (!name.startsWith('reporteSinPoliza')) continue;
       const entry = await this.store.getItem(entryKey(name));
       if (!entry) continue;
-      if (isOlder(entry, 24)) await this.store.removeItem(entryKey(name));
+      const sentAt = entry.sentAt ?? readDate(entry.fechaLevantamientoReporte);
+      if (isOlder(sentAt, 24)) await this.store.removeItem(entryKey(name));
       else listed.push({ ...entry, reporte: entry.reporte || entry.numReport });
     }
     return listed;
   }
 
-  /** Whether a collision was reported within the last 12 hours; one without a date counts. */
+  /** Whether a reported collision happened within the last 12 hours; one without a date counts. */
   async hasRecentCollision(): Promise<boolean> {
     return (await this.list()).some(
-      (report) => report.tipoReporte === 'Colisión' && !isOlder(report, 12),
+      ({ fechaLevantamientoReporte, tipoReporte }) =>
+        tipoReporte === 'Colisión' && !isOlder(readDate(fechaLevantamientoReporte), 12),
     );
   }
 }

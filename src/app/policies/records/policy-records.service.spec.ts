@@ -25,7 +25,7 @@ describe('PolicyRecords', () => {
   it.each([
     ['no record', null, { alias: 'Mi auto', conductorNombre: 'ANA', color: '' }],
     ['a field that is missing', { color: 'ROJO' }, { alias: 'Mi auto', color: 'ROJO' }],
-    ['an emptied text', { alias: '' }, { alias: '', conductorNombre: 'ANA' }],
+    ['an empty record', { alias: '', conductorNombre: '' }, { alias: 'Mi auto', color: '' }],
   ])('completes a listed policy: %s', async (_, record, expected) => {
     await store.setItem(OWN, record);
     const policy = withDetail(await records.withOwnData(row), detail);

@@ -52,14 +52,17 @@ type RenewedCar = Pick<PolicyRenewalRecord, 'poliza' | 'vin'>;
 /** A vehicle of a policy, its numbers with or without their leading zeros. */
 export type PolicyKey = Pick<Policy, 'poliza' | 'inciso'>;
 
-/** The user's own data win over the server's list, field by field; an emptied text wins too. */
+/**
+ * The user's own data win over the server's list, field by field. An empty text is none: earlier versions of the app
+ * gave every vehicle an empty record.
+ */
 const merge = (row: Policy, own: StoredRecord | null): PolicyLocalRecord => ({
-  alias: own?.alias ?? row.alias ?? '',
-  conductorNombre: own?.conductorNombre ?? row.nombreConductor ?? '',
-  conductorPaterno: own?.conductorPaterno ?? row.apePatConductor ?? '',
-  conductorMaterno: own?.conductorMaterno ?? row.apeMatConductor ?? '',
-  placa: own?.placa ?? row.placa ?? '',
-  color: own?.color ?? row.color ?? '',
+  alias: own?.alias || row.alias || '',
+  conductorNombre: own?.conductorNombre || row.nombreConductor || '',
+  conductorPaterno: own?.conductorPaterno || row.apePatConductor || '',
+  conductorMaterno: own?.conductorMaterno || row.apeMatConductor || '',
+  placa: own?.placa || row.placa || '',
+  color: own?.color || row.color || '',
   ingresoCondicionesGenerales:
     own?.ingresoCondicionesGenerales ?? row.ingresoCondicionesGenerales ?? false,
 });
