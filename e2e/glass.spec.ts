@@ -88,6 +88,7 @@ test('broken glass is marked on the car, reported, and adjusted with photos', as
     },
   });
 
+  await expect(heading(page, 'Generando tu reporte')).toBeVisible();
   await page.clock.runFor(10_000);
   await expect(heading(page, 'Reporte generado exitosamente')).toBeVisible();
   await tap(page, 'OK');
@@ -104,6 +105,9 @@ test('broken glass is marked on the car, reported, and adjusted with photos', as
   await tap(page, 'Enviar reporte');
   await tap(page, 'Ventana delantera izquierda');
   await tap(page, 'Enviar reporte');
+  await expect(heading(page, '¿Dónde está el daño?')).toBeVisible();
+  await pressBack(page);
+  await tap(page, /Completa información/);
   await page.getByRole('radio', { name: 'Zona Azul' }).tap();
   await tap(page, 'Continuar');
   await expect(page.getByText('No pagas deducible')).toBeVisible();
@@ -116,7 +120,7 @@ test('broken glass is marked on the car, reported, and adjusted with photos', as
     'status 5',
     `V1 FT01 KSFDA, ${DOCUMENTS}`,
     'status 7',
-    'status 8',
+    ...['status 8', 'status 8'], // with each showing of the windshield's zones
   ]);
   expect(bodies(adjusted, 'actuajuste')[0]).toMatchObject({
     correo: 'ana+auto@correo.mx',
@@ -325,11 +329,16 @@ test("a shop is chosen in the claim's state, or in another", async ({ page, sand
   await sandbox({ fail: { path: 'asignaCristalera', body: { codigo: '1', respuesta: {} } } });
   await tap(page, 'Elegir');
   await tap(page, 'Aceptar');
-  await expect(page.getByText('Cristalera Asignada')).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveText('Cristalera Asignada');
   const { log } = await sandbox({ log: true });
   expect(log!.at(-1)!.body).toEqual({
     claveCristalera: '72',
     claveSucursal: 9002,
     reporte: '04260000814',
   });
+  await tap(page, 'Aceptar');
+  await page.reload();
+  await tap(page, /datos de tu cristalera/);
+  await expect(heading(page, /Parabrisas Ortega/)).toBeVisible();
+  await expect(button(page, 'Elegir')).toBeHidden();
 });

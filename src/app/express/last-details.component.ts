@@ -1,10 +1,10 @@
 import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
-import { form, maxLength, required } from '@angular/forms/signals';
+import { form, required } from '@angular/forms/signals';
 import { IonInput } from '@ionic/angular/ion-input';
-import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { TranslatePipe } from '@ngx-translate/core';
 import { keptFor } from '../claims/entries';
 import { Answers, QuestionComponent } from '../claims/flow/question.component';
+import { ReferenceFieldComponent } from '../claims/flow/reference-field.component';
 import { ColisionService, ExpressAdjustRequest } from '../core/backend/colision.service';
 import { SanitizerService } from '../core/common/sanitizer.service';
 import { FORM, requireAll } from '../core/ui/form';
@@ -22,9 +22,9 @@ import { WizardComponent } from '../core/ui/wizard.component';
   imports: [
     FORM,
     IonInput,
-    IonTextarea,
     LoadComponent,
     QuestionComponent,
+    ReferenceFieldComponent,
     TranslatePipe,
     TypedDirective,
     WizardComponent,
@@ -74,13 +74,12 @@ import { WizardComponent } from '../core/ui/wizard.component';
           [answers]="incidents"
         />
       }
-      <ion-textarea
-        autocapitalize="sentences"
-        [label]="'AJUSTE_EXPRES.NARRATION' | translate"
-        [placeholder]="'AJUSTE_EXPRES.DESCRIBE_INCIDENT' | translate"
-        [autoGrow]="true"
-        [rows]="3"
-        [formField]="form.narracion"
+      <app-reference-field
+        label="AJUSTE_EXPRES.NARRATION"
+        placeholder="AJUSTE_EXPRES.DESCRIBE_INCIDENT"
+        [limit]="800"
+        [text]="form.narracion().value()"
+        (textChange)="form.narracion().value.set($event)"
       />
     </app-wizard>
   `,
@@ -121,7 +120,6 @@ export class LastDetailsComponent {
   protected readonly form = form(this.values, (path) => {
     requireAll(path.edad, path.sexo, path.correo);
     required(path.tipo, { when: () => !!this.incidents() });
-    maxLength(path.narracion, 800);
   });
 
   private filter(kind: string) {

@@ -1,5 +1,5 @@
 import { TitleCasePipe } from '@angular/common';
-import { Component, computed, inject, input, viewChild } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -7,6 +7,7 @@ import { IonItem } from '@ionic/angular/ion-item';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { translate, TranslatePipe } from '@ngx-translate/core';
+import { SHOP_CHOSEN } from '../claims/flow/express-track';
 import { samePoint } from '../claims/flow/points';
 import { ReporteService } from '../claims/reporte.service';
 import { OfficesService } from '../core/backend/offices.service';
@@ -16,6 +17,7 @@ import { COUNTRY, pointOf } from '../core/maps/coordinates';
 import { MapComponent } from '../core/maps/map.component';
 import { MapMarker, Maps, MapView, Point } from '../core/maps/maps';
 import { PIN, pinMarker } from '../core/maps/markers';
+import { SecureStorageService } from '../core/stores/secure-storage.service';
 import { HeaderComponent } from '../core/ui/header.component';
 import { load } from '../core/ui/load';
 import { LoadComponent } from '../core/ui/load.component';
@@ -24,7 +26,7 @@ import { resetOn } from '../core/ui/reset-on';
 import { SheetDirective } from '../core/ui/sheet.directive';
 import { task } from '../core/ui/task';
 import { Windows } from '../core/ui/windows.service';
-import { CristalesService, GlassShop } from './cristales.service';
+import { chosenShopKey, CristalesService, GlassShop } from './cristales.service';
 import { ModalCristaleraComponent } from './modal-cristalera.component';
 import { ShopAddressPipe } from './shop-address';
 
@@ -59,6 +61,7 @@ export default class CristalerasPage {
 
   private readonly client = inject(CristalesService);
   private readonly maps = inject(Maps);
+  private readonly store = inject(SecureStorageService);
   private readonly windows = inject(Windows);
   private readonly content = viewChild(IonContent);
   private readonly pinName = translate('ASSISTANCE_PAGES.PIN');
@@ -102,11 +105,16 @@ export default class CristalerasPage {
   });
   private readonly centre = computed(() => this.stateAddress.value()?.at ?? this.claimPlace());
 
+  /** The shop that is already assigned. The insurer may ask for another one later. */
+  protected readonly chosen = load({
+    params: () => (this.record()?.paso === SHOP_CHOSEN ? this.report() : undefined),
+    loader: ({ params }) => this.store.getItem(chosenShopKey(params)),
+  }).value;
   /** The shop whose detail is shown in the list's place. */
-  protected readonly windowDetail = resetOn<GlassShop | undefined>(
-    this.windowsList.value,
-    undefined,
-  );
+  protected readonly windowDetail = linkedSignal({
+    source: () => ({ shops: this.windowsList.value(), chosen: this.chosen() }),
+    computation: ({ chosen }) => (this.picked() ? undefined : (chosen ?? undefined)),
+  });
 
   protected readonly view = computed<MapView>(() => {
     const [shop, center] = [this.windowDetail(), this.centre()];

@@ -14,6 +14,7 @@ import {
   tryRead,
 } from '../core/common/shapes';
 import { settings } from '../core/settings';
+import { storedKey } from '../core/stores/keys';
 import { GlassReportRequest, NoPolicyGlassReportRequest } from './glass-report';
 
 const GlassShop = convert(
@@ -36,6 +37,9 @@ const GlassShop = convert(
   ({ Municipio, ...shop }) => ({ ...shop, municipio: shop.municipio || Municipio }),
 );
 export type GlassShop = Read<typeof GlassShop>;
+
+/** The shop that the insurer has assigned to a claim, as the user chose it. */
+export const chosenShopKey = (report: string) => storedKey(`cristalera-${report}`, GlassShop);
 
 const GlassShops = convert(anything, (rows) => tryRead(list(GlassShop), rows) ?? []);
 
