@@ -75,15 +75,20 @@ test('broken glass is marked on the car, reported, and adjusted with photos', as
   expect(log!.findLast(({ path }) => path.endsWith('registraCristales'))!.body).toEqual({
     cristales: ['PA', 'V1'],
     datosReporte: {
-      ...{ poliza: '0007654321', inciso: policies[0].inciso, telefono: number, uuid: number },
-      ...{ latitud: '19.4189', longitud: '-99.1626', referencia: 'Portón & azul' },
-      ...{
-        pushToken: '12345',
-        tipoDispositivo: 'IOS',
-        tipoBeneficio: 'CRISTALES',
-        tipoLugar: 'CIUDAD',
-      },
-      ...{ nombreCond: 'IÑAKI', apCond: 'RUIZ', amCond: 'PAZ' },
+      poliza: '0007654321',
+      inciso: policies[0].inciso,
+      telefono: number,
+      uuid: number,
+      latitud: '19.4189',
+      longitud: '-99.1626',
+      referencia: 'Portón & azul',
+      pushToken: '12345',
+      tipoDispositivo: 'IOS',
+      tipoBeneficio: 'CRISTALES',
+      tipoLugar: 'CIUDAD',
+      nombreCond: 'IÑAKI',
+      apCond: 'RUIZ',
+      amCond: 'PAZ',
       fechaOcurrido: expect.stringMatching(/^2024-05-01T\d\d:\d\d:00-06:00$/),
     },
   });
@@ -120,7 +125,8 @@ test('broken glass is marked on the car, reported, and adjusted with photos', as
     'status 5',
     `V1 FT01 KSFDA, ${DOCUMENTS}`,
     'status 7',
-    ...['status 8', 'status 8'], // with each showing of the windshield's zones
+    'status 8', // each time the windshield's zones are shown
+    'status 8',
   ]);
   expect(bodies(adjusted, 'actuajuste')[0]).toMatchObject({
     correo: 'ana+auto@correo.mx',
@@ -155,7 +161,9 @@ test('an unfinished report is resumed after a restart, and the car turns under t
   const hotspot = (await button(page, 'Parabrisas').boundingBox())!;
   const touch = await page.context().newCDPSession(page);
   await touch.send('Input.synthesizeScrollGesture', {
-    ...{ x: hotspot.x + 12, y: hotspot.y - 8, xDistance: -120 },
+    x: hotspot.x + 12,
+    y: hotspot.y - 8,
+    xDistance: -120,
     gestureSourceType: 'touch',
   });
   await tap(page, 'Medallón');

@@ -59,7 +59,7 @@ export default class AjusteExpresFotosPage {
 
   private readonly express = inject(ExpressTrack);
   private readonly nav = inject(Navigation);
-  private readonly uploads = inject(GruaService);
+  private readonly grua = inject(GruaService);
 
   protected readonly parts = [DOCUMENTS, DAMAGE];
   protected readonly track = expressAnalytics('fotos');
@@ -70,7 +70,7 @@ export default class AjusteExpresFotosPage {
   protected readonly uploadPhotos = task(
     async (report: string, part: Part) => {
       this.track.click('enviar_reporte');
-      await this.uploads.postImagesGrua(report, await uploadList(part.slots, this.photos()));
+      await this.grua.postImagesGrua(report, await uploadList(part.slots, this.photos()));
       await this.express.reach(report, part.milestone);
       return part;
     },

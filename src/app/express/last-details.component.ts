@@ -15,7 +15,7 @@ import { WizardComponent } from '../core/ui/wizard.component';
 
 /**
  * The questions that begin an express adjustment, of a collision or of glass; all that stands below the header.
- * What the element contains stands beside the title.
+ * What stands inside its tag is shown beside the title.
  */
 @Component({
   selector: 'app-last-details',
@@ -95,17 +95,17 @@ export class LastDetailsComponent {
   readonly busy = input(false);
   readonly send = output<ExpressAdjustRequest>();
 
-  private readonly claims = inject(ColisionService);
+  private readonly colision = inject(ColisionService);
   private readonly sanitizer = inject(SanitizerService);
 
-  protected readonly genders = load({ loader: this.claims.getGender });
+  protected readonly genders = load({ loader: this.colision.getGender });
   protected readonly genderAnswers = computed<Answers>(
     () => this.genders.value()?.map(({ id, gender }) => [id, gender]) ?? [],
   );
   protected readonly typedAge = this.filter('soloNumeros');
   protected readonly typedEmail = this.filter('correo');
 
-  /** The request's body, in its order. */
+  /** The fields of the request, in the order in which they are sent. */
   private readonly values = keptFor<ExpressAdjustRequest>(this.report, 'lastDetails', {
     edad: '',
     sexo: '',

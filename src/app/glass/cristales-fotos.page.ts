@@ -51,7 +51,7 @@ export default class CristalesFotosPage implements OnInit {
 
   private readonly express = inject(ExpressTrack);
   private readonly nav = inject(Navigation);
-  private readonly uploads = inject(GruaService);
+  private readonly grua = inject(GruaService);
   private readonly trackDocuments = glassClaimAnalytics('fotos', this.report);
   private readonly trackPanes = glassClaimAnalytics('fotos_adicionales', this.report);
 
@@ -76,7 +76,7 @@ export default class CristalesFotosPage implements OnInit {
       this.trackPanes.click('enviar_reporte');
       const hasWindshield = this.record()?.wind === '1';
       const list = await uploadList([...this.panes(), ...this.documents], this.photos());
-      await this.uploads.postImagesGrua(report, list);
+      await this.grua.postImagesGrua(report, list);
       await this.express.reach(report, 'glassPhotosSent');
       await this.express.reach(
         report,

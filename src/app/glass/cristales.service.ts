@@ -22,7 +22,7 @@ const GlassShop = convert(
     sucursal: text,
     calle: text,
     colonia: text,
-    // The service spells it either way.
+    // The service sends the municipality under either name.
     municipio: text,
     Municipio: text,
     estado: text,
@@ -43,12 +43,12 @@ export const chosenShopKey = (report: string) => storedKey(`cristalera-${report}
 
 const GlassShops = convert(anything, (rows) => tryRead(list(GlassShop), rows) ?? []);
 
-/** The shop is assigned also when the confirmation is no text. */
+/** A confirmation that is not a text is read as empty: the shop is assigned all the same. */
 const Confirmation = convert(anything, (words) => tryRead(text, words) ?? '');
 
 export interface GlassShopAssignment {
   claveCristalera: string;
-  /** As it came with the shop. */
+  /** Sent back exactly as it came with the shop. */
   claveSucursal: unknown;
   reporte: string;
 }

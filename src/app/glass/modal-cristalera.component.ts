@@ -56,7 +56,7 @@ export class ModalCristaleraComponent {
   readonly windowDetail = input.required<GlassShop & { reporte: string }>();
 
   private readonly alerts = inject(AlertsService);
-  private readonly client = inject(CristalesService);
+  private readonly cristales = inject(CristalesService);
   private readonly express = inject(ExpressTrack);
   private readonly language = inject(Language);
   private readonly life = inject(DestroyRef);
@@ -70,7 +70,7 @@ export class ModalCristaleraComponent {
   protected readonly enviarCristalera = task(async () => {
     const { reporte, ...shop } = this.windowDetail();
     const { claveCristalera, claveSucursal } = shop;
-    const answer = await this.client
+    const answer = await this.cristales
       .enviarCristalera({ claveCristalera, claveSucursal, reporte })
       .then(
         async (confirmation) => {

@@ -61,7 +61,7 @@ export default class ReparacionCristalesPage implements OnInit {
   private readonly express = inject(ExpressTrack);
   private readonly trackZones = glassClaimAnalytics('area_de_dano', this.report);
   private readonly trackBenefits = glassClaimAnalytics('beneficios', this.report);
-  // "dl" is how analytics knows the clicks of this screen.
+  // Not a slip to mend: analytics knows the clicks of this screen by this name.
   private readonly trackClicks = glassAnalytics('area_dl_dano');
 
   protected readonly benefits = BENEFITS;

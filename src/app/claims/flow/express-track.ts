@@ -132,7 +132,7 @@ const MILESTONES = {
 /** The progress of an adjustment that the user does alone, with a form and photos: of a collision, or of glass. */
 @Injectable({ providedIn: 'root' })
 export class ExpressTrack {
-  private readonly claims = inject(ColisionService);
+  private readonly colision = inject(ColisionService);
   private readonly language = inject(Language);
   private readonly reporte = inject(ReporteService);
 
@@ -143,7 +143,7 @@ export class ExpressTrack {
   async reach(report: string, milestone: keyof typeof MILESTONES): Promise<void> {
     const { status, anyReply, step }: Milestone = MILESTONES[milestone];
     if (status) {
-      const reply = this.claims.updateExpressStatus(report, status);
+      const reply = this.colision.updateExpressStatus(report, status);
       await (anyReply ? reply.catch(ifRefused(() => undefined)) : reply);
     }
     // A message may have taken the claim further meanwhile, such as to the choice of a shop.
@@ -162,14 +162,14 @@ export function recordAtStep(
   report: () => string | undefined,
   step: number,
 ): Signal<ActiveReportRecord | null | undefined> {
-  const claims = inject(ReporteService);
+  const reporte = inject(ReporteService);
   const nav = inject(Navigation);
-  const record = claims.watch(report);
-  // Decided when the page is shown: later its own sending moves the claim on, and opens the next page itself.
+  const record = reporte.watch(report);
+  // Decided only when the page is shown: when it sends its own step, the claim moves on, and the page opens the next one.
   const isDue = resetOn(report, false);
 
   const check = async (left: AbortSignal) => {
-    const { paso, urlPage } = (await claims.read(report() ?? '')) ?? {};
+    const { paso, urlPage } = (await reporte.read(report() ?? '')) ?? {};
     if (left.aborted) return;
     if (urlPage && urlPage !== nav.path && (paso ?? 0) >= step) {
       await nav.replace(urlPage, { report: report() });
