@@ -75,6 +75,9 @@ test('an express adjustment is walked to its end, and the home resumes each step
   await tap(page, 'ACEPTAR');
   await tap(page, 'Enviar reporte');
   await expect(button(page, 'Daños frontales del vehículo')).toBeVisible();
+  // The documents that were sent are not asked for again.
+  await tap(page, 'Cerrar');
+  await tap(page, /Envía tus fotografías/);
   await expect(button(page, 'Enviar reporte')).toBeDisabled();
   await tap(page, 'Daños frontales del vehículo');
   await tap(page, 'Panorámica de tu vehículo');
