@@ -10,7 +10,9 @@ test("on Android the app signs in, gets messages and links, and uses the phone's
   sandbox,
 }) => {
   test.slow(); // one start for all facilities
-  const { claims } = await sandbox({ customer: { policies: 1, claims: [{}] } });
+  const { claims } = await sandbox({
+    customer: { policies: 1, claims: [{}, { state: 'express' }] },
+  });
   const { reporte } = claims[0];
   const link = (view: string) =>
     android.emit('App.appUrlOpen', { url: `zintra://open?view=${encodeURIComponent(view)}` });
@@ -88,7 +90,7 @@ test("on Android the app signs in, gets messages and links, and uses the phone's
     const failures = [refused, cancelled].map((code) => Object.assign(new Error(), { code }));
     android.answers['Camera.takePhoto'] = () =>
       failures.shift() ?? { webPath: '/assets/img/zintra.svg' };
-    await link(`ajuste-expres-fotos?report=${reporte}`);
+    await link(`ajuste-expres-fotos?report=${claims[1].reporte}`);
     await tap(page, 'Placas');
     await answerAlert(page, 'Permite que Zintra use la cámara');
     await tap(page, 'Placas'); // a cancel raises no alert, which would stand in the way of the next tap

@@ -36,6 +36,9 @@ test('an express adjustment is walked to its end, and the home resumes each step
   await tap(page, /Completa información/);
 
   await fillDetails(page, '3.4', 'ana+auto@correo.mx');
+  await field(page, 'Narración').fill('a'.repeat(900));
+  await expect(page.getByText('límite de caracteres')).toBeVisible();
+  await expect(field(page, 'Narración')).toHaveValue('a'.repeat(800));
   await field(page, 'Narración').fill('Salí, ¿y qué pasó? Un golpe.');
   await tap(page, 'Regresar');
   await tap(page, /Completa información/);
@@ -72,12 +75,16 @@ test('an express adjustment is walked to its end, and the home resumes each step
   await tap(page, 'ACEPTAR');
   await tap(page, 'Enviar reporte');
   await expect(button(page, 'Daños frontales del vehículo')).toBeVisible();
+  // The documents that were sent are not asked for again.
+  await tap(page, 'Cerrar');
+  await tap(page, /Envía tus fotografías/);
   await expect(button(page, 'Enviar reporte')).toBeDisabled();
   await tap(page, 'Daños frontales del vehículo');
   await tap(page, 'Panorámica de tu vehículo');
   await sandbox({ fail: { path: 'guarda-imagenes', ...refused } });
   await tap(page, 'Enviar reporte');
   await tap(page, 'ACEPTAR');
+  await sandbox({ fail: { path: 'status/8', ...refused } });
   await tap(page, 'Enviar reporte');
 
   await expect(page.getByText('ANA, estamos revisando tu información')).toBeVisible();
@@ -88,8 +95,26 @@ test('an express adjustment is walked to its end, and the home resumes each step
   const damage = 'Vehiculo FT01 KSFD, Dano2 FT01 KSFDA';
   expect(expressRequests(await sandbox({ log: true }))).toEqual([
     ...[documents, 'status 6', documents, 'status 6'],
-    ...[damage, damage, 'status 7', 'status 8'],
+    ...[damage, damage, 'status 7', 'status 8', 'status 8'],
   ]);
+});
+
+test('an old message opens the step at which the claim stands, and begins nothing anew', async ({
+  page,
+  sandbox,
+  open,
+  phone,
+}) => {
+  const reporte = '04260000815';
+  const { order, store } = claimAt('collision', '/ajuste-expres-fotos', { paso: 5 }, reporte);
+  const entry = { title: 'Reporte activo', date: '01/05/2026, 9:00 am', url: '/ajuste-expres' };
+  await sandbox(order);
+  await open('/notificacion', { store: { ...store, notificaciones: [{ ...entry, reporte }] } });
+  await tap(page, /Reporte activo/);
+  await expect(heading(page, 'Toma fotos de')).toBeVisible();
+  await tap(page, 'Cerrar');
+  await phone('tap', { idNotificacion: 'AAE', reporte });
+  await expect(heading(page, 'Toma fotos de')).toBeVisible();
 });
 
 test('a tile shows a large photo, offers it again, and says when the camera is refused', async ({

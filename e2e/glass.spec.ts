@@ -75,19 +75,25 @@ test('broken glass is marked on the car, reported, and adjusted with photos', as
   expect(log!.findLast(({ path }) => path.endsWith('registraCristales'))!.body).toEqual({
     cristales: ['PA', 'V1'],
     datosReporte: {
-      ...{ poliza: '0007654321', inciso: policies[0].inciso, telefono: number, uuid: number },
-      ...{ latitud: '19.4189', longitud: '-99.1626', referencia: 'Portón & azul' },
-      ...{
-        pushToken: '12345',
-        tipoDispositivo: 'IOS',
-        tipoBeneficio: 'CRISTALES',
-        tipoLugar: 'CIUDAD',
-      },
-      ...{ nombreCond: 'IÑAKI', apCond: 'RUIZ', amCond: 'PAZ' },
+      poliza: '0007654321',
+      inciso: policies[0].inciso,
+      telefono: number,
+      uuid: number,
+      latitud: '19.4189',
+      longitud: '-99.1626',
+      referencia: 'Portón & azul',
+      pushToken: '12345',
+      tipoDispositivo: 'IOS',
+      tipoBeneficio: 'CRISTALES',
+      tipoLugar: 'CIUDAD',
+      nombreCond: 'IÑAKI',
+      apCond: 'RUIZ',
+      amCond: 'PAZ',
       fechaOcurrido: expect.stringMatching(/^2024-05-01T\d\d:\d\d:00-06:00$/),
     },
   });
 
+  await expect(heading(page, 'Generando tu reporte')).toBeVisible();
   await page.clock.runFor(10_000);
   await expect(heading(page, 'Reporte generado exitosamente')).toBeVisible();
   await tap(page, 'OK');
@@ -104,6 +110,9 @@ test('broken glass is marked on the car, reported, and adjusted with photos', as
   await tap(page, 'Enviar reporte');
   await tap(page, 'Ventana delantera izquierda');
   await tap(page, 'Enviar reporte');
+  await expect(heading(page, '¿Dónde está el daño?')).toBeVisible();
+  await pressBack(page);
+  await tap(page, /Completa información/);
   await page.getByRole('radio', { name: 'Zona Azul' }).tap();
   await tap(page, 'Continuar');
   await expect(page.getByText('No pagas deducible')).toBeVisible();
@@ -116,6 +125,7 @@ test('broken glass is marked on the car, reported, and adjusted with photos', as
     'status 5',
     `V1 FT01 KSFDA, ${DOCUMENTS}`,
     'status 7',
+    'status 8', // each time the windshield's zones are shown
     'status 8',
   ]);
   expect(bodies(adjusted, 'actuajuste')[0]).toMatchObject({
@@ -151,7 +161,9 @@ test('an unfinished report is resumed after a restart, and the car turns under t
   const hotspot = (await button(page, 'Parabrisas').boundingBox())!;
   const touch = await page.context().newCDPSession(page);
   await touch.send('Input.synthesizeScrollGesture', {
-    ...{ x: hotspot.x + 12, y: hotspot.y - 8, xDistance: -120 },
+    x: hotspot.x + 12,
+    y: hotspot.y - 8,
+    xDistance: -120,
     gestureSourceType: 'touch',
   });
   await tap(page, 'Medallón');
@@ -325,11 +337,16 @@ test("a shop is chosen in the claim's state, or in another", async ({ page, sand
   await sandbox({ fail: { path: 'asignaCristalera', body: { codigo: '1', respuesta: {} } } });
   await tap(page, 'Elegir');
   await tap(page, 'Aceptar');
-  await expect(page.getByText('Cristalera Asignada')).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveText('Cristalera Asignada');
   const { log } = await sandbox({ log: true });
   expect(log!.at(-1)!.body).toEqual({
     claveCristalera: '72',
     claveSucursal: 9002,
     reporte: '04260000814',
   });
+  await tap(page, 'Aceptar');
+  await page.reload();
+  await tap(page, /datos de tu cristalera/);
+  await expect(heading(page, /Parabrisas Ortega/)).toBeVisible();
+  await expect(button(page, 'Elegir')).toBeHidden();
 });

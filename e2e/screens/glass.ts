@@ -19,6 +19,21 @@ const at = (path: string, paso: number) =>
     longitud: '-99.1626',
   });
 const shops = at('/cristaleras', 8);
+const chosen = at('/cristaleras', 9);
+Object.assign(chosen.store, {
+  'cristalera-04260000810': {
+    sucursal: 'PARABRISAS ORTEGA CIUDAD DE MÉXICO',
+    calle: 'AV. CENTRAL 12',
+    colonia: 'ROMA NORTE',
+    municipio: 'CUAUHTÉMOC',
+    estado: 'CIUDAD DE MÉXICO',
+    cp: '06700',
+    telefono1: '5510000001',
+    latitud: '19.4312',
+    longitud: '-99.1201',
+    claveCristalera: '72',
+  },
+});
 const toShop = (page: Page) => page.locator('app-cristaleras ion-item').first().tap();
 
 export default [
@@ -62,6 +77,7 @@ export default [
     act: (page) => page.locator('app-cristaleras ion-item').first().waitFor(),
   },
   { ...shops, name: 'glass-shop', act: toShop },
+  { ...chosen, name: 'glass-shop-chosen' },
   {
     ...shops,
     name: 'glass-shop-confirm',

@@ -1,15 +1,13 @@
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { keptFor } from '../claims/entries';
-import { ExpressTrack } from '../claims/flow/express-track';
+import { ExpressTrack, recordAtStep } from '../claims/flow/express-track';
 import { getDocs, Photos, uploadList } from '../claims/flow/photo-slots';
 import { PhotoStepComponent } from '../claims/flow/photo-step.component';
-import { ReporteService } from '../claims/reporte.service';
 import { GruaService } from '../core/backend/grua.service';
 import { Navigation } from '../core/common/navigation';
 import { HeaderComponent } from '../core/ui/header.component';
 import { MissingDataComponent } from '../core/ui/missing-data.component';
-import { resetOn } from '../core/ui/reset-on';
 import { task } from '../core/ui/task';
 import { ContactLinkComponent } from './contact-link.component';
 import { getColision } from './damage-slots';
@@ -61,18 +59,18 @@ export default class AjusteExpresFotosPage {
 
   private readonly express = inject(ExpressTrack);
   private readonly nav = inject(Navigation);
-  private readonly uploads = inject(GruaService);
+  private readonly grua = inject(GruaService);
 
   protected readonly parts = [DOCUMENTS, DAMAGE];
   protected readonly track = expressAnalytics('fotos');
-  protected readonly record = inject(ReporteService).watch(this.report);
-  protected readonly part = resetOn<Part>(this.report, DOCUMENTS);
+  protected readonly record = recordAtStep(this.report, 5);
+  protected readonly part = keptFor<Part>(this.report, 'photoPart', DOCUMENTS);
   protected readonly photos = keptFor<Photos>(this.report, 'photos', {});
 
   protected readonly uploadPhotos = task(
     async (report: string, part: Part) => {
       this.track.click('enviar_reporte');
-      await this.uploads.postImagesGrua(report, await uploadList(part.slots, this.photos()));
+      await this.grua.postImagesGrua(report, await uploadList(part.slots, this.photos()));
       await this.express.reach(report, part.milestone);
       return part;
     },

@@ -47,7 +47,7 @@ export class FormAjusteExpresComponent {
   readonly paramName = input<string | null>();
 
   private readonly alerts = inject(AlertsService);
-  private readonly claims = inject(ColisionService);
+  private readonly colision = inject(ColisionService);
   private readonly express = inject(ExpressTrack);
   private readonly nav = inject(Navigation);
   private readonly sanitizer = inject(SanitizerService);
@@ -60,7 +60,7 @@ export class FormAjusteExpresComponent {
       const eventDetail = INCIDENTS.find(({ value }) => value === details.tipo)?.event;
       this.track.click('continuar', { eventDetail });
       const narracion = this.sanitizer.sanitize(details.narracion, 'alfanumerico');
-      await this.claims
+      await this.colision
         .updateExpressAdjust({ ...details, narracion })
         .catch(ifRefused(() => this.tellRefused()));
       await this.express.reach(details.reporte, 'detailsSent');

@@ -39,7 +39,7 @@ export class FormExpresFotosComponent {
   readonly dataR = input.required<string>();
 
   private readonly nav = inject(Navigation);
-  private readonly uploads = inject(GruaService);
+  private readonly grua = inject(GruaService);
 
   protected readonly documents = getDocs().map((slot) => ({ ...slot, required: false }));
   protected readonly damage = getColision().slice(0, 2);
@@ -49,7 +49,7 @@ export class FormExpresFotosComponent {
   protected readonly uploadPhotos = task(
     async () => {
       const list = await uploadList([...this.documents, ...this.damage], this.photos());
-      await this.uploads.postImagesGrua(this.dataR(), list);
+      await this.grua.postImagesGrua(this.dataR(), list);
     },
     () => this.nav.open('/seguir-grua', { name: this.dataN(), report: this.dataR() }),
   );

@@ -1,10 +1,10 @@
 import { booleanAttribute, Component, computed, inject, input, output } from '@angular/core';
-import { form, maxLength, required } from '@angular/forms/signals';
+import { form, required } from '@angular/forms/signals';
 import { IonInput } from '@ionic/angular/ion-input';
-import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { TranslatePipe } from '@ngx-translate/core';
 import { keptFor } from '../claims/entries';
 import { Answers, QuestionComponent } from '../claims/flow/question.component';
+import { ReferenceFieldComponent } from '../claims/flow/reference-field.component';
 import { ColisionService, ExpressAdjustRequest } from '../core/backend/colision.service';
 import { Filter, SanitizerService } from '../core/common/sanitizer.service';
 import { FORM, requireAll } from '../core/ui/form';
@@ -15,16 +15,16 @@ import { WizardComponent } from '../core/ui/wizard.component';
 
 /**
  * The questions that begin an express adjustment, of a collision or of glass; all that stands below the header.
- * What the element contains stands beside the title.
+ * What stands inside its tag is shown beside the title.
  */
 @Component({
   selector: 'app-last-details',
   imports: [
     FORM,
     IonInput,
-    IonTextarea,
     LoadComponent,
     QuestionComponent,
+    ReferenceFieldComponent,
     TranslatePipe,
     TypedDirective,
     WizardComponent,
@@ -74,13 +74,12 @@ import { WizardComponent } from '../core/ui/wizard.component';
           [answers]="incidents"
         />
       }
-      <ion-textarea
-        autocapitalize="sentences"
-        [label]="'AJUSTE_EXPRES.NARRATION' | translate"
-        [placeholder]="'AJUSTE_EXPRES.DESCRIBE_INCIDENT' | translate"
-        [autoGrow]="true"
-        [rows]="3"
-        [formField]="form.narracion"
+      <app-reference-field
+        label="AJUSTE_EXPRES.NARRATION"
+        placeholder="AJUSTE_EXPRES.DESCRIBE_INCIDENT"
+        [limit]="800"
+        [text]="form.narracion().value()"
+        (textChange)="form.narracion().value.set($event)"
       />
     </app-wizard>
   `,
@@ -96,17 +95,17 @@ export class LastDetailsComponent {
   readonly busy = input(false);
   readonly send = output<ExpressAdjustRequest>();
 
-  private readonly claims = inject(ColisionService);
+  private readonly colision = inject(ColisionService);
   private readonly sanitizer = inject(SanitizerService);
 
-  protected readonly genders = load({ loader: this.claims.getGender });
+  protected readonly genders = load({ loader: this.colision.getGender });
   protected readonly genderAnswers = computed<Answers>(
     () => this.genders.value()?.map(({ id, gender }) => [id, gender]) ?? [],
   );
   protected readonly typedAge = this.filter('soloNumeros');
   protected readonly typedEmail = this.filter('correo');
 
-  /** The request's body, in its order. */
+  /** The fields of the request, in the order in which they are sent. */
   private readonly values = keptFor<ExpressAdjustRequest>(this.report, 'lastDetails', {
     edad: '',
     sexo: '',
@@ -121,7 +120,6 @@ export class LastDetailsComponent {
   protected readonly form = form(this.values, (path) => {
     requireAll(path.edad, path.sexo, path.correo);
     required(path.tipo, { when: () => !!this.incidents() });
-    maxLength(path.narracion, 800);
   });
 
   private filter(kind: Filter) {

@@ -1,5 +1,13 @@
-import { Component, computed, CUSTOM_ELEMENTS_SCHEMA, effect, ElementRef } from '@angular/core';
-import { model, signal, viewChild } from '@angular/core';
+import {
+  Component,
+  computed,
+  CUSTOM_ELEMENTS_SCHEMA,
+  effect,
+  ElementRef,
+  model,
+  signal,
+  viewChild,
+} from '@angular/core';
 import type { ModelViewerElement } from '@google/model-viewer';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonIcon } from '@ionic/angular/ion-icon';
@@ -13,7 +21,7 @@ import { getList, toggled } from './panes';
 useIcons({ caretDownBold });
 
 const PANE_COLOUR = { marked: '#941b80', unmarked: '#6a6e8c' };
-/** A finger that has moved further, in px, has turned the car and marks nothing. */
+/** In px. A finger that has moved further was turning the car, so it marks no pane. */
 const TAP_TOLERANCE = 8;
 
 /**

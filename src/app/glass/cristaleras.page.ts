@@ -1,5 +1,5 @@
 import { TitleCasePipe } from '@angular/common';
-import { Component, computed, inject, input, viewChild } from '@angular/core';
+import { Component, computed, inject, input, linkedSignal, viewChild } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
@@ -7,6 +7,7 @@ import { IonItem } from '@ionic/angular/ion-item';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { translate, TranslatePipe } from '@ngx-translate/core';
+import { SHOP_CHOSEN } from '../claims/flow/express-track';
 import { samePoint } from '../claims/flow/points';
 import { ReporteService } from '../claims/reporte.service';
 import { OfficesService } from '../core/backend/offices.service';
@@ -16,6 +17,9 @@ import { COUNTRY, pointOf } from '../core/maps/coordinates';
 import { MapComponent } from '../core/maps/map.component';
 import { MapMarker, Maps, MapView, Point } from '../core/maps/maps';
 import { PIN, pinMarker } from '../core/maps/markers';
+import { Dialler } from '../core/platform/dialler';
+import { SecureStorageService } from '../core/stores/secure-storage.service';
+import { CallButtonComponent } from '../core/ui/call-button.component';
 import { HeaderComponent } from '../core/ui/header.component';
 import { load } from '../core/ui/load';
 import { LoadComponent } from '../core/ui/load.component';
@@ -24,17 +28,19 @@ import { resetOn } from '../core/ui/reset-on';
 import { SheetDirective } from '../core/ui/sheet.directive';
 import { task } from '../core/ui/task';
 import { Windows } from '../core/ui/windows.service';
-import { CristalesService, GlassShop } from './cristales.service';
+import { chosenShopKey, CristalesService, GlassShop } from './cristales.service';
 import { ModalCristaleraComponent } from './modal-cristalera.component';
 import { ShopAddressPipe } from './shop-address';
 
-const [STATE_ZOOM, SHOP_ZOOM] = [8.5, 12];
+const STATE_ZOOM = 8.5;
+const SHOP_ZOOM = 12;
 const SHOP_PIN = { ...pinMarker('#0096ae'), tappable: true };
 
 /** The choice of the shop that replaces the glass: the shops of a state, on a map and in a list. */
 @Component({
   selector: 'app-cristaleras',
   imports: [
+    CallButtonComponent,
     HeaderComponent,
     IonButton,
     IonContent,
@@ -57,12 +63,14 @@ const SHOP_PIN = { ...pinMarker('#0096ae'), tappable: true };
 export default class CristalerasPage {
   readonly report = input<string>();
 
-  private readonly client = inject(CristalesService);
+  private readonly cristales = inject(CristalesService);
   private readonly maps = inject(Maps);
+  private readonly store = inject(SecureStorageService);
   private readonly windows = inject(Windows);
   private readonly content = viewChild(IonContent);
   private readonly pinName = translate('ASSISTANCE_PAGES.PIN');
 
+  protected readonly dialler = inject(Dialler);
   protected readonly nav = inject(Navigation);
   protected readonly record = inject(ReporteService).watch(this.report);
   protected readonly statesList = load({
@@ -78,7 +86,7 @@ export default class CristalerasPage {
     params: this.claimPlace,
     loader: ({ params }) => this.maps.address(params),
   });
-  /** The `nombre` of the state that the user picked. It holds over the claim's own, however late that is found. */
+  /** The `nombre` of the state that the user picked. It wins over the state of the claim's place, which may be found later. */
   protected readonly picked = resetOn(this.report, '');
   protected readonly state = computed(() => {
     const states = this.statesList.value() ?? [];
@@ -93,7 +101,7 @@ export default class CristalerasPage {
 
   protected readonly windowsList = load({
     params: this.state,
-    loader: ({ params }) => this.client.getCristaleras(params.claveCristalera),
+    loader: ({ params }) => this.cristales.getCristaleras(params.claveCristalera),
     alert: true,
   });
   private readonly stateAddress = load({
@@ -102,20 +110,26 @@ export default class CristalerasPage {
   });
   private readonly centre = computed(() => this.stateAddress.value()?.at ?? this.claimPlace());
 
+  /** The shop that is already assigned. The insurer may ask for another one later. */
+  protected readonly chosen = load({
+    params: () => (this.record()?.paso === SHOP_CHOSEN ? this.report() : undefined),
+    loader: ({ params }) => this.store.getItem(chosenShopKey(params)),
+  }).value;
   /** The shop whose detail is shown in the list's place. */
-  protected readonly windowDetail = resetOn<GlassShop | undefined>(
-    this.windowsList.value,
-    undefined,
-  );
+  protected readonly windowDetail = linkedSignal({
+    source: () => ({ shops: this.windowsList.value(), chosen: this.chosen() }),
+    computation: ({ chosen }) => (this.picked() ? undefined : (chosen ?? undefined)),
+  });
 
   protected readonly view = computed<MapView>(() => {
-    const [shop, center] = [this.windowDetail(), this.centre()];
+    const shop = this.windowDetail();
+    const center = this.centre();
     const shopPlace = shop && placeOf(shop);
     if (shopPlace) return { center: shopPlace, zoom: SHOP_ZOOM };
     return center ? { center, zoom: STATE_ZOOM } : COUNTRY;
   });
 
-  /** A shop's marker has its place in the list as its id. */
+  /** The id of a shop's marker is the shop's index in the list. */
   protected readonly markers = computed<MapMarker[]>(() => {
     const at = this.centre();
     const shops = (this.windowsList.value() ?? []).flatMap((shop, index) => {

@@ -1,15 +1,13 @@
 import { Component, computed, inject, input, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { keptFor } from '../claims/entries';
-import { ExpressTrack } from '../claims/flow/express-track';
+import { ExpressTrack, recordAtStep } from '../claims/flow/express-track';
 import { getDocs, Photos, uploadList } from '../claims/flow/photo-slots';
 import { PhotoStepComponent } from '../claims/flow/photo-step.component';
-import { ReporteService } from '../claims/reporte.service';
 import { GruaService } from '../core/backend/grua.service';
 import { Address, Navigation } from '../core/common/navigation';
 import { HeaderComponent } from '../core/ui/header.component';
 import { MissingDataComponent } from '../core/ui/missing-data.component';
-import { resetOn } from '../core/ui/reset-on';
 import { task } from '../core/ui/task';
 import { glassClaimAnalytics } from './glass-analytics';
 import { expressSteps, paneSlots } from './panes';
@@ -53,15 +51,15 @@ export default class CristalesFotosPage implements OnInit {
 
   private readonly express = inject(ExpressTrack);
   private readonly nav = inject(Navigation);
-  private readonly uploads = inject(GruaService);
+  private readonly grua = inject(GruaService);
   private readonly trackDocuments = glassClaimAnalytics('fotos', this.report);
   private readonly trackPanes = glassClaimAnalytics('fotos_adicionales', this.report);
 
-  protected readonly record = inject(ReporteService).watch(this.report);
+  protected readonly record = recordAtStep(this.report, 5);
   protected readonly steps = computed(() => expressSteps(this.record()?.wind));
   protected readonly documents = getDocs();
   protected readonly panes = computed(() => paneSlots(this.record()?.cristales ?? []));
-  protected readonly showsPanes = resetOn(this.report, false);
+  protected readonly showsPanes = keptFor(this.report, 'showsPanes', false);
   protected readonly photos = keptFor<Photos>(this.report, 'photos', {});
 
   protected readonly navigateLastView = task(
@@ -78,7 +76,7 @@ export default class CristalesFotosPage implements OnInit {
       this.trackPanes.click('enviar_reporte');
       const hasWindshield = this.record()?.wind === '1';
       const list = await uploadList([...this.panes(), ...this.documents], this.photos());
-      await this.uploads.postImagesGrua(report, list);
+      await this.grua.postImagesGrua(report, list);
       await this.express.reach(report, 'glassPhotosSent');
       await this.express.reach(
         report,

@@ -1,6 +1,6 @@
 import { Component, inject, input, OnInit } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ReporteService } from '../claims/reporte.service';
+import { recordAtStep } from '../claims/flow/express-track';
 import { Navigation } from '../core/common/navigation';
 import { HeaderComponent } from '../core/ui/header.component';
 import { MissingDataComponent } from '../core/ui/missing-data.component';
@@ -31,7 +31,7 @@ export default class CristalesInfoPersonalPage implements OnInit {
   private readonly track = glassClaimAnalytics('datos_adicionales', this.report);
 
   protected readonly nav = inject(Navigation);
-  protected readonly record = inject(ReporteService).watch(this.report);
+  protected readonly record = recordAtStep(this.report, 4);
 
   ngOnInit(): void {
     this.track.view();

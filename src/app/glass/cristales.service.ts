@@ -14,6 +14,7 @@ import {
   tryRead,
 } from '../core/common/shapes';
 import { settings } from '../core/settings';
+import { storedKey } from '../core/stores/keys';
 import { GlassReportRequest, NoPolicyGlassReportRequest } from './glass-report';
 
 const GlassShop = convert(
@@ -21,7 +22,7 @@ const GlassShop = convert(
     sucursal: text,
     calle: text,
     colonia: text,
-    // The service spells it either way.
+    // The service sends the municipality under either name.
     municipio: text,
     Municipio: text,
     estado: text,
@@ -37,14 +38,17 @@ const GlassShop = convert(
 );
 export type GlassShop = Read<typeof GlassShop>;
 
+/** The shop that the insurer has assigned to a claim, as the user chose it. */
+export const chosenShopKey = (report: string) => storedKey(`cristalera-${report}`, GlassShop);
+
 const GlassShops = convert(anything, (rows) => tryRead(list(GlassShop), rows) ?? []);
 
-/** The shop is assigned also when the confirmation is no text. */
+/** A confirmation that is not a text is read as empty: the shop is assigned all the same. */
 const Confirmation = convert(anything, (words) => tryRead(text, words) ?? '');
 
 export interface GlassShopAssignment {
   claveCristalera: string;
-  /** As it came with the shop. */
+  /** Sent back exactly as it came with the shop. */
   claveSucursal: unknown;
   reporte: string;
 }

@@ -30,7 +30,7 @@ export class FormCristalesPersonalComponent {
   readonly paramCristals = input<string[] | null>();
 
   private readonly alerts = inject(AlertsService);
-  private readonly claims = inject(ColisionService);
+  private readonly colision = inject(ColisionService);
   private readonly express = inject(ExpressTrack);
   private readonly nav = inject(Navigation);
   private readonly track = glassAnalytics('datos_adicionales');
@@ -40,7 +40,7 @@ export class FormCristalesPersonalComponent {
   protected readonly submitAjusteExpres = task(
     async (details: ExpressAdjustRequest) => {
       this.track.click('continuar');
-      await this.claims.updateExpressAdjust(details);
+      await this.colision.updateExpressAdjust(details);
       await this.express.reach(details.reporte, 'glassDetailsSent');
     },
     () =>

@@ -22,7 +22,7 @@ import { driverAndDate } from './driver-and-date';
 import { GLASS_FLOW, glassRequest } from './glass-report';
 
 const DATE_AND_TIME = "yyyy-MM-dd'T'HH:mm";
-/** Not the glass flow's own type: its start page would offer the request as if it were a policy. */
+/** A type of its own: under that of the glass flow, the flow's start page would take this request for a policy. */
 const DRAFT = 'cristales-formulario';
 
 /** A glass form that builds its request, hands it over and keeps it as a draft. No screen places it at present. */
@@ -85,7 +85,8 @@ export class FormRoturaCristalesComponent {
   protected readonly showsForm = signal(false);
 
   protected readonly submitCristales = task(async (car: SelectedPolicy, origin: Point) => {
-    const [{ poliza, inciso }, { driver, date }] = [car, this.details().value()];
+    const { poliza, inciso } = car;
+    const { driver, date } = this.details().value();
     const fechaOcurrido = writeDate(date, 'dd/MM/yyyy HH:mm');
     const uuid = await this.device.id();
     const request = glassRequest(

@@ -12,10 +12,12 @@ export const glassAnalytics = (screen: string) =>
 
 /** As `glassAnalytics`, for a screen of a registered claim: its view names the selected policy if that is the claim's. */
 export function glassClaimAnalytics(screen: string, report: () => string | undefined) {
-  const [reporte, state] = [inject(ReporteService), inject(DataBeahaviorService)];
+  const reporte = inject(ReporteService);
+  const state = inject(DataBeahaviorService);
   const track = glassAnalytics(screen);
   const view = async () => {
-    const [policy, record] = [state.selectedPolicy(), await reporte.read(report() ?? '')];
+    const policy = state.selectedPolicy();
+    const record = await reporte.read(report() ?? '');
     track.view(claimPolicyEvent(policy, record));
   };
   return { click: track.click, view: () => void view() };

@@ -9,7 +9,7 @@ import { glassRecord, GlassReport, glassRequest, noPolicyGlassRequest } from './
 /** Sends a glass report and keeps its claim on the phone. */
 @Injectable({ providedIn: 'root' })
 export class GlassRegistration {
-  private readonly client = inject(CristalesService);
+  private readonly cristales = inject(CristalesService);
   private readonly store = inject(SecureStorageService);
 
   /** Gives the report number. */
@@ -20,7 +20,7 @@ export class GlassRegistration {
   }
 
   private async withPolicy(report: GlassReport, sending: Sending): Promise<string> {
-    const { reporte, ajusteExpress } = await this.client.postCristales(glassRequest(report));
+    const { reporte, ajusteExpress } = await this.cristales.postCristales(glassRequest(report));
     const record = { ...glassRecord(report, reporte), esAjustador: ajusteExpress };
     const unfinished = { poliza: report.poliza, tipo: 'cristales', ultimoPaso: 'confirmar' };
     await Promise.all([
@@ -32,7 +32,7 @@ export class GlassRegistration {
   }
 
   private async withoutPolicy(report: GlassReport, sending: Sending): Promise<string> {
-    const { reporte } = await this.client.postCristalesSinPoliza(noPolicyGlassRequest(report));
+    const { reporte } = await this.cristales.postCristalesSinPoliza(noPolicyGlassRequest(report));
     await sending.keep({
       // The follow screen treats it as a traditional adjustment.
       record: { ...glassRecord(report, reporte), esAjustador: '', expressColition: '2' },

@@ -4,15 +4,17 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import storefrontDuotone from '@phosphor-icons/core/duotone/storefront-duotone.svg';
+import { ExpressTrack } from '../claims/flow/express-track';
 import { ifRefused } from '../core/backend/refusal';
 import { AlertsService } from '../core/common/alerts.service';
 import { Language } from '../core/common/language';
 import { Navigation } from '../core/common/navigation';
+import { SecureStorageService } from '../core/stores/secure-storage.service';
 import { useIcons } from '../core/ui/icons';
 import { MainButtonComponent } from '../core/ui/main-button.component';
 import { PictureComponent } from '../core/ui/picture.component';
 import { task } from '../core/ui/task';
-import { CristalesService, GlassShop } from './cristales.service';
+import { chosenShopKey, CristalesService, GlassShop } from './cristales.service';
 import { ShopAddressPipe } from './shop-address';
 
 useIcons({ storefrontDuotone });
@@ -54,21 +56,28 @@ export class ModalCristaleraComponent {
   readonly windowDetail = input.required<GlassShop & { reporte: string }>();
 
   private readonly alerts = inject(AlertsService);
-  private readonly client = inject(CristalesService);
+  private readonly cristales = inject(CristalesService);
+  private readonly express = inject(ExpressTrack);
   private readonly language = inject(Language);
   private readonly life = inject(DestroyRef);
   private readonly modals = inject(ModalController);
   private readonly nav = inject(Navigation);
+  private readonly store = inject(SecureStorageService);
 
   /** The insurer's answer, whether it took the shop or refused it. */
   protected readonly responseService = signal('');
 
   protected readonly enviarCristalera = task(async () => {
-    const { claveCristalera, claveSucursal, reporte } = this.windowDetail();
-    const answer = await this.client
+    const { reporte, ...shop } = this.windowDetail();
+    const { claveCristalera, claveSucursal } = shop;
+    const answer = await this.cristales
       .enviarCristalera({ claveCristalera, claveSucursal, reporte })
       .then(
-        (confirmation) => confirmation || this.language.text('MODAL_CRISTALERA.ASSIGNED'),
+        async (confirmation) => {
+          await this.store.setItem(chosenShopKey(reporte), shop);
+          await this.express.reach(reporte, 'glassShopChosen');
+          return confirmation || this.language.text('MODAL_CRISTALERA.ASSIGNED');
+        },
         ifRefused(({ mensaje }) => mensaje || this.language.text('COMMON.TRY_LATER')),
       );
     // The phone's back button closes the window also during the request.

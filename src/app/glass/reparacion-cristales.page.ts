@@ -9,8 +9,7 @@ import clockDuotone from '@phosphor-icons/core/duotone/clock-duotone.svg';
 import piggyBankDuotone from '@phosphor-icons/core/duotone/piggy-bank-duotone.svg';
 import shieldCheckDuotone from '@phosphor-icons/core/duotone/shield-check-duotone.svg';
 import wrenchDuotone from '@phosphor-icons/core/duotone/wrench-duotone.svg';
-import { ExpressTrack } from '../claims/flow/express-track';
-import { ReporteService } from '../claims/reporte.service';
+import { ExpressTrack, recordAtStep } from '../claims/flow/express-track';
 import { TextKey } from '../core/common/language';
 import { Navigation } from '../core/common/navigation';
 import { HeaderComponent } from '../core/ui/header.component';
@@ -62,12 +61,12 @@ export default class ReparacionCristalesPage implements OnInit {
   private readonly express = inject(ExpressTrack);
   private readonly trackZones = glassClaimAnalytics('area_de_dano', this.report);
   private readonly trackBenefits = glassClaimAnalytics('beneficios', this.report);
-  // "dl" is how analytics knows the clicks of this screen.
+  // Not a slip to mend: analytics knows the clicks of this screen by this name.
   private readonly trackClicks = glassAnalytics('area_dl_dano');
 
   protected readonly benefits = BENEFITS;
   protected readonly nav = inject(Navigation);
-  protected readonly record = inject(ReporteService).watch(this.report);
+  protected readonly record = recordAtStep(this.report, 6);
   protected readonly showsBenefits = resetOn(this.report, false);
   protected readonly zone = form(resetOn(this.report, ''), (zone) => required(zone));
 

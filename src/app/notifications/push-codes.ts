@@ -73,7 +73,7 @@ const CODES: Record<string, (message: PushData, claim: ActiveReportRecord | null
   }),
 
   // A collision or broken glass is taken up: by an adjuster, or by the driver himself.
-  AAE: ({ monitor }) =>
+  AAE: ({ monitor }, claim) =>
     monitor === 'DEX'
       ? {
           record: { paso: 1, expressColition: '2', monitor, claveAjustador: undefined },
@@ -81,15 +81,18 @@ const CODES: Record<string, (message: PushData, claim: ActiveReportRecord | null
           opens: '/seguir-ajustador',
         }
       : {
-          record: {
-            paso: 4,
-            pantalla: 'Ajuste express',
-            urlPage: '/ajuste-expres',
-            mensaje: 'Completa información para continuar con tu atención',
-            expressColition: '1',
-            monitor,
-            claveAjustador: undefined,
-          },
+          // A message can be tapped long after it came: what the driver has sent since is not asked for again.
+          record: hasSentDetails(claim)
+            ? {}
+            : {
+                paso: 4,
+                pantalla: 'Ajuste express',
+                urlPage: '/ajuste-expres',
+                mensaje: 'Completa información para continuar con tu atención',
+                expressColition: '1',
+                monitor,
+                claveAjustador: undefined,
+              },
           entry: { title: 'Reporte de cristales activo' },
           opens: '/ajuste-expres',
         },
@@ -287,6 +290,10 @@ const WITH_ADJUSTER: unknown[] = [
   Cause.collision,
   Cause.glass,
 ];
+
+/** Without an adjuster, only the driver's own steps lead a claim that far. */
+const hasSentDetails = (claim: ActiveReportRecord | null) =>
+  !claim?.claveAjustador && (claim?.paso ?? 0) > 4;
 
 /** The record's fields for the adjuster or provider who is on the way. */
 const helper = (message: PushData): ActiveReportRecord => ({

@@ -1,8 +1,11 @@
-import { inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable, Signal } from '@angular/core';
 import { ColisionService, ExpressStatus } from '../../core/backend/colision.service';
 import { ifRefused } from '../../core/backend/refusal';
 import { Language } from '../../core/common/language';
-import { Address } from '../../core/common/navigation';
+import { Address, Navigation } from '../../core/common/navigation';
+import { resetOn } from '../../core/ui/reset-on';
+import { whenShown } from '../../core/ui/when-shown';
+import { ActiveReportRecord } from '../claim';
 import { ReporteService } from '../reporte.service';
 
 interface Milestone {
@@ -16,6 +19,10 @@ interface Milestone {
 
 const FILL_IN = 'TRACK_ADJUSTER.FILL_INFO_TO_CONTINUE';
 const SEND_PHOTOS = 'Envía tus fotografías para continuar con tu atención';
+const WILL_CALL = 'SEGUIR_AJUSTE_EXPRES.ADJUSTER_CONTACT_LADA';
+const GLASS_WILL_CALL = 'SEGUIR_CRISTALES.ADJUSTER_CONTACT_LADA';
+/** The record's step once the insurer has assigned the glass shop that the user chose. */
+export const SHOP_CHOSEN = 9;
 
 const MILESTONES = {
   declined: { status: 3, step: { paso: 4, pantalla: 'TRACK_ADJUSTER.YOUR_ADJUSTER_WILL_CALL' } },
@@ -40,7 +47,12 @@ const MILESTONES = {
   documentsSent: { status: 6 },
   damageSent: {
     status: 7,
-    step: { paso: 6, pantalla: 'Seguir ajuste expres', urlPage: '/seguir-ajuste-expres' },
+    step: {
+      paso: 6,
+      pantalla: 'Seguir ajuste expres',
+      urlPage: '/seguir-ajuste-expres',
+      mensaje: WILL_CALL,
+    },
   },
   closed: {
     status: 8,
@@ -48,7 +60,7 @@ const MILESTONES = {
       paso: 7,
       pantalla: 'SEGUIR_AJUSTE_EXPRES.ADJUSTER_WILL_CALL_STATUS',
       urlPage: '/seguir-ajuste-expres',
-      mensaje: 'SEGUIR_AJUSTE_EXPRES.ADJUSTER_CONTACT_LADA',
+      mensaje: WILL_CALL,
     },
   },
 
@@ -75,21 +87,44 @@ const MILESTONES = {
   glassWithoutWindshield: {
     status: 8,
     anyReply: true,
-    step: { paso: 6, pantalla: 'Seguir cristales', urlPage: '/seguir-cristales' },
+    step: {
+      paso: 6,
+      pantalla: 'Seguir cristales',
+      urlPage: '/seguir-cristales',
+      mensaje: GLASS_WILL_CALL,
+    },
   },
   glassWithWindshield: {
-    step: { paso: 6, pantalla: 'Reparación cristales', urlPage: '/reparacion-cristales' },
+    step: {
+      paso: 6,
+      pantalla: 'Reparación cristales',
+      urlPage: '/reparacion-cristales',
+      mensaje: FILL_IN,
+    },
   },
   glassZoneAsked: { status: 8, anyReply: true },
   glassZoneChosen: {
-    step: { paso: 7, pantalla: 'Seguir cristales', urlPage: '/seguir-cristales' },
+    step: {
+      paso: 7,
+      pantalla: 'Seguir cristales',
+      urlPage: '/seguir-cristales',
+      mensaje: GLASS_WILL_CALL,
+    },
   },
   glassClosed: {
     step: {
       paso: 7,
       pantalla: 'SEGUIR_CRISTALES.ADJUSTER_WILL_CALL',
       urlPage: '/seguir-ajuste-expres',
-      mensaje: 'SEGUIR_CRISTALES.ADJUSTER_CONTACT_LADA',
+      mensaje: GLASS_WILL_CALL,
+    },
+  },
+  glassShopChosen: {
+    step: {
+      paso: SHOP_CHOSEN,
+      pantalla: 'selección cristaleras',
+      urlPage: '/cristaleras',
+      mensaje: 'CRISTALERAS.SEE_CHOSEN',
     },
   },
 } satisfies Record<string, Milestone>;
@@ -97,7 +132,7 @@ const MILESTONES = {
 /** The progress of an adjustment that the user does alone, with a form and photos: of a collision, or of glass. */
 @Injectable({ providedIn: 'root' })
 export class ExpressTrack {
-  private readonly claims = inject(ColisionService);
+  private readonly colision = inject(ColisionService);
   private readonly language = inject(Language);
   private readonly reporte = inject(ReporteService);
 
@@ -108,7 +143,7 @@ export class ExpressTrack {
   async reach(report: string, milestone: keyof typeof MILESTONES): Promise<void> {
     const { status, anyReply, step }: Milestone = MILESTONES[milestone];
     if (status) {
-      const reply = this.claims.updateExpressStatus(report, status);
+      const reply = this.colision.updateExpressStatus(report, status);
       await (anyReply ? reply.catch(ifRefused(() => undefined)) : reply);
     }
     // A message may have taken the claim further meanwhile, such as to the choice of a shop.
@@ -117,4 +152,29 @@ export class ExpressTrack {
     const mensaje = step.mensaje && { mensaje: text(step.mensaje) };
     await this.reporte.change(report, { ...step, pantalla: text(step.pantalla), ...mensaje });
   }
+}
+
+/**
+ * The claim's record, for the page of this step. When the claim is past it, as after a tap on an old message, the page
+ * gives its place to the screen where the claim stands.
+ */
+export function recordAtStep(
+  report: () => string | undefined,
+  step: number,
+): Signal<ActiveReportRecord | null | undefined> {
+  const reporte = inject(ReporteService);
+  const nav = inject(Navigation);
+  const record = reporte.watch(report);
+  // Decided only when the page is shown: when it sends its own step, the claim moves on, and the page opens the next one.
+  const isDue = resetOn(report, false);
+
+  const check = async (left: AbortSignal) => {
+    const { paso, urlPage } = (await reporte.read(report() ?? '')) ?? {};
+    if (left.aborted) return;
+    if (urlPage && urlPage !== nav.path && (paso ?? 0) >= step) {
+      await nav.replace(urlPage, { report: report() });
+    } else isDue.set(true);
+  };
+  whenShown((left) => void check(left));
+  return computed(() => (isDue() ? record() : undefined));
 }

@@ -21,7 +21,7 @@ useIcons({ cameraPlusDuotone, checkBold });
 
 /**
  * What stands below the header in a photo step: a tile for each slot, and the button that sends. The page keeps the
- * photos, and sends `await uploadList(slots, photos())`. What the element contains stands beside the title.
+ * photos, and sends `await uploadList(slots, photos())`. What stands inside its tag is shown beside the title.
  *
  *     <app-photo-step [at]="3" [of]="3" [slots]="slots" [(photos)]="photos" [busy]="send.busy()" (send)="send()" />
  */

@@ -2,7 +2,7 @@ import { Component, input, model } from '@angular/core';
 import { IonTextarea } from '@ionic/angular/ion-textarea';
 import { TranslatePipe } from '@ngx-translate/core';
 
-/** The words that help to find a place: `<app-reference-field [(text)]="reference" />` */
+/** A text of limited length, such as the words that help to find a place: `<app-reference-field [(text)]="reference" />` */
 @Component({
   selector: 'app-reference-field',
   imports: [IonTextarea, TranslatePipe],

@@ -90,8 +90,11 @@ export default class CambiarUbicacionPage {
       if (!to) void askForPlace(this.alerts);
       if (!to || !(await this.mover.move(report, to))) return false;
       rememberPlace(this.store, to);
-      const [latitud, longitud] = [decimalText(to.lat), decimalText(to.lng)];
-      await this.reporte.change(report, { latitud, longitud, changeLocation: '1' });
+      await this.reporte.change(report, {
+        latitud: decimalText(to.lat),
+        longitud: decimalText(to.lng),
+        changeLocation: '1',
+      });
       return true;
     },
     (isMoved) => isMoved && this.nav.back(),

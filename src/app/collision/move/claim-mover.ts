@@ -8,11 +8,11 @@ import { Point } from '../../core/maps/maps';
 @Injectable({ providedIn: 'root' })
 export class ClaimMover {
   private readonly alerts = inject(AlertsService);
-  private readonly claims = inject(ColisionService);
+  private readonly colision = inject(ColisionService);
 
   /** Tells the insurer a claim's new place. False, after telling the user, when the insurer refuses it. */
   move(report: string, { lat, lng }: Point): Promise<boolean> {
-    return this.claims.updatePosition(decimalText(lat), decimalText(lng), report).then(
+    return this.colision.updatePosition(decimalText(lat), decimalText(lng), report).then(
       () => true,
       ifRefused(async () => {
         await this.alerts.tell('', 'No se pudo actualizar ubicación', 'OK');

@@ -81,7 +81,7 @@ export default class EditarUbicacionPage {
   readonly report = input<string>();
 
   private readonly alerts = inject(AlertsService);
-  private readonly claims = inject(ColisionService);
+  private readonly colision = inject(ColisionService);
   private readonly mover = inject(ClaimMover);
   private readonly nav = inject(Navigation);
   private readonly reporte = inject(ReporteService);
@@ -121,9 +121,9 @@ export default class EditarUbicacionPage {
     return this.nav.back();
   }
 
-  /** Only places the map, so the phone's record serves when the dispatch does not answer. */
+  /** Only centres the map. When the dispatch does not answer, the place in the phone's record is good enough. */
   private async reportedPlace(report: string): Promise<Point> {
-    const info = await this.claims.getInfoXOLA(report).catch(console.warn);
+    const info = await this.colision.getInfoXOLA(report).catch(console.warn);
     const place = info?.mapaTelefonia ?? (await this.reporte.read(report));
     return toPoint(place?.latitud, place?.longitud) ?? MEXICO_CITY;
   }

@@ -58,7 +58,7 @@ export class FormColisionReportComponent implements OnInit {
   readonly paramReference = input<string>();
 
   private readonly alerts = inject(AlertsService);
-  private readonly claims = inject(ColisionService);
+  private readonly colision = inject(ColisionService);
   private readonly common = inject(CommonsFunctionsService);
   private readonly registration = inject(ReportRegistration);
   private readonly report = inject(ReportInProgress).current;
@@ -108,7 +108,7 @@ export class FormColisionReportComponent implements OnInit {
     const policy = this.policy();
     this.track.click('continuar', policyEvent(policy));
     const body = colision(policy, this.origin(), this.paramReference(), this.answers().value());
-    const { reporte: report, ajusteExpress } = await this.claims.postColisionReport(body);
+    const { reporte: report, ajusteExpress } = await this.colision.postColisionReport(body);
 
     void this.store.setItem(LAST_REPORT, report);
     await sending.keep({

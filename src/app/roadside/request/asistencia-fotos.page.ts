@@ -2,7 +2,7 @@ import { Component, inject, input } from '@angular/core';
 import { ActivatedRoute } from '@angular/router';
 import { FormGruaFotosComponent } from './form-grua-fotos.component';
 
-/** Also stands at the address of each single service, whose route gives it the type and a title. */
+/** The address of each single service, such as `/llantas-fotos`, shows this page too. Its route gives the type and a title. */
 @Component({
   selector: 'app-asistencia-fotos',
   imports: [FormGruaFotosComponent],
@@ -11,6 +11,6 @@ import { FormGruaFotosComponent } from './form-grua-fotos.component';
 export default class AsistenciaFotosPage {
   readonly tipoAsistencia = input<string>();
 
-  // No input: a link's query could set that.
+  // Not an input, because the query of a link could set that.
   protected readonly header = inject(ActivatedRoute).snapshot.data['header'] as string | undefined;
 }

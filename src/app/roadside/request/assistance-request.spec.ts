@@ -23,23 +23,44 @@ it.each([
   ['corriente', 'PASO_CORRIENTE', undefined, 'CIUDAD'],
 ])('%s names the policy, or without one the car', (type, tipoBeneficio, insured, uninsured) => {
   const always = {
-    ...{ latitud: '19.4', longitud: '-99.1', telefono: '5512345678', tipoBeneficio, ...driver },
-    ...{ referencia: '', km: '', usuCab: 'ZINTRA', preguntas: expect.anything() },
+    ...driver,
+    latitud: '19.4',
+    longitud: '-99.1',
+    telefono: '5512345678',
+    tipoBeneficio,
+    referencia: '',
+    km: '',
+    usuCab: 'ZINTRA',
+    preguntas: expect.anything(),
   };
   expect(build(type, true)).toEqual({
     ...always,
-    ...{ poliza: '0000012345', inciso: '0001', tipoLugar: insured, hasPolicy: true },
+    poliza: '0000012345',
+    inciso: '0001',
+    tipoLugar: insured,
+    hasPolicy: true,
   });
   expect(build(type, false)).toEqual({
     ...always,
-    ...{ ...vehicle, descripcion: '', tipoLugar: uninsured, hasPolicy: false },
+    ...vehicle,
+    descripcion: '',
+    tipoLugar: uninsured,
+    hasPolicy: false,
   });
 });
 
 const towing = {
-  ...{ blindada: false, fallaMecanica: 'No prende', llantaGira: true, tipoVehiculo: 'AUTO_MOTO' },
-  ...{ unidadCargada: false, transmision: 'ESTANDAR', estacionamiento: false, neutral: true },
-  ...{ latitud: '20.5', longitud: '-100.3', referenciaDestino: 'Taller' },
+  blindada: false,
+  fallaMecanica: 'No prende',
+  llantaGira: true,
+  tipoVehiculo: 'AUTO_MOTO',
+  unidadCargada: false,
+  transmision: 'ESTANDAR',
+  estacionamiento: false,
+  neutral: true,
+  latitud: '20.5',
+  longitud: '-100.3',
+  referenciaDestino: 'Taller',
 };
 const handOver = { quienEntrega: 'Ana Ruiz', quienRecibe: 'Luis' };
 

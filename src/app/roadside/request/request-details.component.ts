@@ -2,8 +2,12 @@ import { Component, computed, effect, inject, input, OnInit } from '@angular/cor
 import { applyWhen, form } from '@angular/forms/signals';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
-import { DriverFieldsComponent, NO_DRIVER } from '../../claims/flow/driver-fields.component';
-import { requireDriver, requireNames } from '../../claims/flow/driver-fields.component';
+import {
+  DriverFieldsComponent,
+  NO_DRIVER,
+  requireDriver,
+  requireNames,
+} from '../../claims/flow/driver-fields.component';
 import {
   contextKey,
   queryContext,
@@ -38,7 +42,7 @@ import {
   SERVICES,
 } from '../../claims/roadside-services';
 
-/** The form has a field for the questions of all services, and demands those that it asks. */
+/** The form has a field for every question of every service. Only those that are asked are required. */
 const QUESTIONS = SERVICES.flatMap(({ questions }) => questions);
 const UNANSWERED: Given = Object.fromEntries(
   QUESTIONS.map(({ name, initial }) => [name, initial ?? '']),

@@ -9,7 +9,7 @@ import { writeDate } from '../../core/common/dates';
 /** Registers a request for roadside help and opens its follow screen; its photos are sent behind that. */
 @Injectable({ providedIn: 'root' })
 export class RequestSender {
-  private readonly providers = inject(GruaService);
+  private readonly grua = inject(GruaService);
   private readonly registration = inject(ReportRegistration);
   private readonly reporte = inject(ReporteService);
 
@@ -31,11 +31,11 @@ export class RequestSender {
     });
   }
 
-  /** After a failure, or when the app is closed meanwhile, the record still says so: the follow screen tells the user. */
+  /** After a failure, or when the app is closed meanwhile, `fotosPendientes` stays, and the follow screen tells the user. */
   private async sendPhotos(claim: string, photos: PhotoUploadItem[]): Promise<void> {
     this.uploading.update((claims) => [...claims, claim]);
     try {
-      await this.providers.postImagesGrua(claim, photos);
+      await this.grua.postImagesGrua(claim, photos);
       await this.reporte.change(claim, { fotosPendientes: undefined });
     } catch (error) {
       console.warn(error);
@@ -51,8 +51,8 @@ export class RequestSender {
     const { type, titles } = service;
     const { hasPolicy, ...body } = request;
     const { reporte, wunt } = await (hasPolicy
-      ? this.providers.altaAsistenciaServicio(type, body)
-      : this.providers.altaAsistenciaServicioSinPoliza(type, body));
+      ? this.grua.altaAsistenciaServicio(type, body)
+      : this.grua.altaAsistenciaServicioSinPoliza(type, body));
     void this.reporte.saveReporteAsistencia(reporte, type);
     await sending.keep({
       listedAs: hasPolicy ? undefined : type,

@@ -66,8 +66,12 @@ export default class GruaUbicacionPage {
     const from = this.origin()?.at;
     const to = this.destination()?.at;
     if (!from || !to) return undefined;
-    const [north, south] = [Math.max(from.lat, to.lat), Math.min(from.lat, to.lat)];
-    const [east, west] = [Math.max(from.lng, to.lng), Math.min(from.lng, to.lng)];
+    const area = {
+      north: Math.max(from.lat, to.lat),
+      east: Math.max(from.lng, to.lng),
+      south: Math.min(from.lat, to.lat),
+      west: Math.min(from.lng, to.lng),
+    };
     const markers = [
       { ...PIN, id: 'origin', at: from, name: this.language.text('ASSISTANCE_PAGES.ORIGIN') },
       {
@@ -77,7 +81,7 @@ export default class GruaUbicacionPage {
         name: this.language.text('ASSISTANCE_PAGES.DESTINATION'),
       },
     ];
-    return { area: { north, east, south, west }, markers };
+    return { area, markers };
   });
 
   protected readonly defineAction = task(() => {
@@ -135,7 +139,7 @@ export default class GruaUbicacionPage {
 
   private async askForDestination(): Promise<void> {
     if (this.stage() === 'origin') {
-      // The check shows the place, so an address that was typed needs no look at the map here.
+      // The next view shows both places, so a typed address need not be shown on this map first.
       if ((await this.picker()?.lookUp()) === false) return;
       if (!this.origin()) return void askForPlace(this.alerts);
     }
