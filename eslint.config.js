@@ -151,6 +151,20 @@ export default defineConfig(
       '@typescript-eslint/no-misused-promises': ['error', { checksVoidReturn: false }],
       '@typescript-eslint/require-await': 'off', // `async` is also how a method fulfils an interface
 
+      // The compiler then finds fields that are misspelt or set twice.
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'ObjectExpression > SpreadElement > ObjectExpression',
+          message: 'Write one property a line.',
+        },
+        {
+          selector: 'VariableDeclarator[id.type="ArrayPattern"][init.type="ArrayExpression"]',
+          message: 'Write one constant a line.',
+        },
+      ],
+      'no-duplicate-imports': ['error', { allowSeparateTypeImports: true }],
+
       '@typescript-eslint/unbound-method': 'off', // signals and fixtures are handed around
       'no-empty-pattern': ['error', { allowObjectPatternsAsParameters: true }], // Playwright's fixtures
       '@typescript-eslint/no-unused-expressions': [

@@ -113,7 +113,8 @@ test('analytics hears of the home, its menu and its tabs', async ({ page, open }
 });
 
 test('analytics hears of the guide to procedures', async ({ page, open }) => {
-  const [damage, refund] = ['tramites_pago_de_danos_inicio', 'tramites_reembolsos_inicio'];
+  const damage = 'tramites_pago_de_danos_inicio';
+  const refund = 'tramites_reembolsos_inicio';
   const refunds: Step = ['Reembolsos', refund, 'click tramites_menu reembolsos tramites'];
   const leave = (selector: string) => async () => {
     await page.locator(selector).getByRole('button', { name: 'Cerrar' }).tap();
@@ -179,7 +180,8 @@ test('analytics hears what is done with a policy', async ({ page, sandbox, open 
     descripcionAuto: 'Vocho',
   };
   await sandbox({ customer: { policies: [policy, { ...vocho, vin: '3VWW57BU4LM012345' }] } });
-  const [detail, list] = ['mis_polizas_poliza', 'click home_menu_bar mis_polizas home'];
+  const detail = 'mis_polizas_poliza';
+  const list = 'click home_menu_bar mis_polizas home';
   const adding = 'mis_polizas_agregar';
   const done = (label: string) => `click poliza ${label} mi_coupe poliza_vigente ${detail}`;
   await walk(page, () => open(), [
@@ -234,7 +236,8 @@ test('analytics hears each step of a glass claim', async ({ page, sandbox, open 
   test.slow(); // without a graphics card the car takes its time
   const policy = { alias: 'Coupé', poliza: '7654321098' };
   await sandbox({ customer: { policies: [policy] } });
-  const [glass, car] = ['rotura_de_cristales', 'coupe 7654321098 activa'];
+  const glass = 'rotura_de_cristales';
+  const car = 'coupe 7654321098 activa';
   const shown = (screen: string) => `${car} ${glass}_${screen}`;
   const click = (label: string, screen: string) => `click ${glass} ${label} ${glass}_${screen}`;
   const phone = { position, photo };
@@ -274,7 +277,8 @@ test('analytics hears what is done with a claim', async ({ page, sandbox, open }
   const { claims } = await sandbox({
     customer: { policies: 1, claims: [{ state: 'total loss' }] },
   });
-  const [tracking, history] = ['seguimiento_de_reportes', 'mis_reportes_historial'];
+  const tracking = 'seguimiento_de_reportes';
+  const history = 'mis_reportes_historial';
   const claim = `colision reporte_${claims[0].reporte} inicia_tu_tramite_de_perdida_total`;
   await walk(page, () => open(), [
     [async () => {}, 'home'],
@@ -335,8 +339,10 @@ test('analytics hears the steps of a report', async ({ page, sandbox, open }) =>
     await located(page);
     await goOn(page, DETAILS);
   };
-  const [collision, key] = ['reporte_de_colision', 'asistencia_vial_cerrajero'];
-  const [active, paid] = [`mi_coupe ${poliza} activa`, `mi_coupe ${poliza} pagado`];
+  const collision = 'reporte_de_colision';
+  const key = 'asistencia_vial_cerrajero';
+  const active = `mi_coupe ${poliza} activa`;
+  const paid = `mi_coupe ${poliza} pagado`;
   await holdWaits(page);
   await walk(page, () => open(), [
     [async () => {}, 'home'],
@@ -468,7 +474,8 @@ test('analytics hears a tow truck from its request to its arrival', async ({
   sandbox,
 }) => {
   await sandbox({ customer: { policies: [{ ...COUPE, descripcionAuto: 'Mini Coupé' }] } });
-  const [tow, paid] = ['asistencia_vial_grua', 'coupe 0000000077 pagado'];
+  const tow = 'asistencia_vial_grua';
+  const paid = 'coupe 0000000077 pagado';
   const view = (screen: string) => `${paid} ${tow}_${screen}`;
   const click = (label: string, screen: string, action = 'click') =>
     `${action} ${tow} ${label} ${view(screen)}`;

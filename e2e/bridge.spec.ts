@@ -86,7 +86,8 @@ test("on Android the app signs in, gets messages and links, and uses the phone's
   });
 
   await test.step("the camera's photos are uploaded", async () => {
-    const [refused, cancelled] = ['OS-PLUG-CAMR-0003', 'OS-PLUG-CAMR-0006'];
+    const refused = 'OS-PLUG-CAMR-0003';
+    const cancelled = 'OS-PLUG-CAMR-0006';
     const failures = [refused, cancelled].map((code) => Object.assign(new Error(), { code }));
     android.answers['Camera.takePhoto'] = () =>
       failures.shift() ?? { webPath: '/assets/img/zintra.svg' };

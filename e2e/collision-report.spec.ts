@@ -67,12 +67,17 @@ test('a collision is reported from the home, also after a refusal and a failure'
   await expect(page).toHaveURL(/seguir-ajustador\?report=\d+&isAjusteExpress=false/);
   const sent = await sandbox({ log: true });
   expect(bodies(sent, 'alta-reporte')[0]).toEqual({
-    ...{ referencia: 'Portón #3 & azul', poliza: policies[0].poliza, inciso: '0001' },
+    referencia: 'Portón #3 & azul',
+    poliza: policies[0].poliza,
+    inciso: '0001',
     nombreCond: policies[0].nombreConductor,
     apCond: policies[0].apePatConductor,
     amCond: policies[0].apeMatConductor,
-    ...{ telefono: number, usuCab: 'ZINTRA', tipoBeneficio: 'COLISION' },
-    ...{ latitud: '19.4326', longitud: '-99.1332' },
+    telefono: number,
+    usuCab: 'ZINTRA',
+    tipoBeneficio: 'COLISION',
+    latitud: '19.4326',
+    longitud: '-99.1332',
     preguntas: {
       fechaHora: '05/03/2026 14:07',
       comoOcurrio: 2,

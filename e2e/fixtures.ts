@@ -54,7 +54,8 @@ export const test = base.extend<Fixtures>({
 
   // A test fails on anything thrown and not caught, and on every console error that it did not ask for.
   page: async ({ page, orders, expectedErrors }, use) => {
-    const [thrown, reported]: string[][] = [[], []];
+    const thrown: string[] = [];
+    const reported: string[] = [];
     page.on('pageerror', (error) => thrown.push(error.stack ?? error.message));
     page.on('console', (message) => {
       if (message.type() === 'error') reported.push(`${message.text()} ${message.location().url}`);

@@ -70,7 +70,8 @@ test('the adjuster is assigned, comes along the streets and arrives', async ({
     await page.clock.runFor(500); // a resting finger leaves no swing
     await page.mouse.up();
     await expect(button(page, 'Ver ruta')).toBeVisible();
-    const [car, adjuster] = [marker(page, 'Vehículo'), marker(page, 'Ajustador')];
+    const car = marker(page, 'Vehículo');
+    const adjuster = marker(page, 'Ajustador');
     await car.hover({ trial: true }); // waits until the map's own movement has ended
     const before = { car: await car.boundingBox(), adjuster: await adjuster.boundingBox() };
     await sandbox({ advance: 90_000 });

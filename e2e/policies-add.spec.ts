@@ -52,8 +52,13 @@ test('a policy is linked in four steps, and what was typed stays on the way back
   await expect(heading(page, 'Póliza Agregada')).toBeVisible();
   const { log } = await sandbox({ log: true });
   expect(log![0].body).toMatchObject({
-    ...{ poliza: policy.poliza, inciso: '0001', noSerie: policy.vin.slice(-5), color: 'ROJO' },
-    ...{ placa: 'ABC-12-3', alias: 'MI CARRO', nombreConductor: 'JOSE NUNEZ GUEMES' },
+    poliza: policy.poliza,
+    inciso: '0001',
+    noSerie: policy.vin.slice(-5),
+    color: 'ROJO',
+    placa: 'ABC-12-3',
+    alias: 'MI CARRO',
+    nombreConductor: 'JOSE NUNEZ GUEMES',
     ingresoCondicionesGenerales: true,
   });
   await tap(page, 'Terminar');

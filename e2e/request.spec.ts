@@ -69,10 +69,16 @@ test('a tow truck is asked for from the home, also after a refusal', async ({
   await expect(page).toHaveURL(/seguir-asistencia\?report=\d+/);
   const sent = await sandbox({ log: true });
   expect(bodies(sent, 'alta-reporte')[0]).toMatchObject({
-    ...{ tipoBeneficio: 'GRUA', latitud: '19.4326', referencia: 'Km 12' },
+    tipoBeneficio: 'GRUA',
+    latitud: '19.4326',
+    referencia: 'Km 12',
     preguntas: {
-      ...{ acompanaGrua: false, numPasajeros: null, quienEntrega: 'Ana Núñez ', neutral: true },
-      ...{ longitud: expect.stringMatching(/^-99\.6/), referenciaDestino: 'Taller #2' },
+      acompanaGrua: false,
+      numPasajeros: null,
+      quienEntrega: 'Ana Núñez ',
+      neutral: true,
+      longitud: expect.stringMatching(/^-99\.6/),
+      referenciaDestino: 'Taller #2',
     },
   });
   expect(bodies(sent, `guarda-imagenes-morla/reporte/${sent.claims[0].reporte}`)[0]).toMatchObject(
@@ -140,7 +146,8 @@ test('a request resumes at each step after a restart, and photos that were lost 
   await answerAlert(page, 'No pudimos enviar tus fotos');
   await expect(page).toHaveURL(/seguir-asistencia/);
   expect(bodies(await sandbox({ log: true }), 'alta-reporte').at(-1)).toMatchObject({
-    ...{ tipoBeneficio: 'LLANTAS', longitud: expect.stringMatching(/^-98\./) },
+    tipoBeneficio: 'LLANTAS',
+    longitud: expect.stringMatching(/^-98\./),
     preguntas: { birloSeguridad: false, birloSeguridadMano: false, refaccionBuenEstado: true },
   });
 });

@@ -46,12 +46,13 @@ test('a total theft is reported, and goes on to its total loss', async ({
 
   const result = await sandbox({ log: true });
   expect(bodies(result, 'registraRobos')[1]).toMatchObject({
-    ...{ poliza: policies[0].poliza, latitud: position.lat, nombreCond: 'JOSÉ Ü ', referencia: '' },
-    ...{
-      tipoRobo: '02',
-      claveTipoEstacionamiento: '07',
-      colorVehiculo: expect.stringMatching(/^\d\d$/),
-    },
+    poliza: policies[0].poliza,
+    latitud: position.lat,
+    nombreCond: 'JOSÉ Ü ',
+    referencia: '',
+    tipoRobo: '02',
+    claveTipoEstacionamiento: '07',
+    colorVehiculo: expect.stringMatching(/^\d\d$/),
     fechaOcurrido: expect.stringContaining(date),
   });
 

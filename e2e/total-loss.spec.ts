@@ -78,8 +78,11 @@ test('a total loss goes from the welcome to the payment', async ({ page, sandbox
   const sent = await sandbox({ log: true });
   const [owner, vehicle] = bodies(sent, 'datospt');
   expect(owner).toMatchObject({
-    ...{ tipoPersona: '03', nombreAsegurado: 'Ana', apMaterno: 'Núñez' },
-    ...{ poblacion: 'Ciudad De Mexico', telefonoAsegurado: '0512345678' },
+    tipoPersona: '03',
+    nombreAsegurado: 'Ana',
+    apMaterno: 'Núñez',
+    poblacion: 'Ciudad De Mexico',
+    telefonoAsegurado: '0512345678',
   });
   expect(vehicle).toEqual({ ...owner, placas: 'NUE-VA-01' });
   const [consent, consentAgain] = bodies(sent, 'formatoconsentimiento');
@@ -89,9 +92,14 @@ test('a total loss goes from the welcome to the payment', async ({ page, sandbox
   expect(bodies(sent, 'formatodeslinde')[0].nombreAsegurado).toBe('Ana López Núñez');
   const [transfer, transferAgain] = bodies(sent, 'formatotransferecia');
   expect(transfer).toMatchObject({
-    ...{ titular: 'Ana López Núñez', rfc: 'LONA850312AB1', email: 'ana@example.com' },
-    ...{ idbanco: '010', cuentaBanco: '0012345678', clabeInterbancaria: '012180001234567891' },
-    ...{ sucursalBanco: ' ', plazaBanco: ' ' },
+    titular: 'Ana López Núñez',
+    rfc: 'LONA850312AB1',
+    email: 'ana@example.com',
+    idbanco: '010',
+    cuentaBanco: '0012345678',
+    clabeInterbancaria: '012180001234567891',
+    sucursalBanco: ' ',
+    plazaBanco: ' ',
   });
   expect(transferAgain).toEqual(transfer);
 
@@ -289,7 +297,10 @@ test('a financed car gets the letter for its plates', async ({ page, sandbox, op
   expect(sent).toHaveLength(4);
   expect(sent[0]).toMatchObject({ nombrePropietario: 'Crédito Alameda', correoAsegurado: '' });
   expect(sent.at(-1)).toMatchObject({
-    ...{ marca: 'Nissan Versa', modelo: '2015', serie: 'abc123', placas: 'xyz-12' },
+    marca: 'Nissan Versa',
+    modelo: '2015',
+    serie: 'abc123',
+    placas: 'xyz-12',
     correoAsegurado: 'sin-correo@brevanta.example',
   });
   await tap(page, 'Cerrar');

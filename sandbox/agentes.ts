@@ -112,7 +112,8 @@ export const agentes: Operations = {
     const claim = customer.claims.findLast(({ claveAjustador }) => claveAjustador === ids.clave);
     if (!claim) return done();
     const { minutes } = helperAt(customer, claim);
-    const [tiempo, distancia] = [`${Math.ceil(minutes)} min`, (minutes / 4).toFixed(1)];
+    const tiempo = `${Math.ceil(minutes)} min`;
+    const distancia = (minutes / 4).toFixed(1);
     return done({ ...position(customer, claim), tiempo, distancia });
   },
   'GET cancela-reporte/reporte/:reporte': ({ claim }) => {

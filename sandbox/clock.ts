@@ -21,7 +21,8 @@ export const clock = { speed: 1 };
 /** Each customer has a time of his own, which the control address can put forward. */
 export const now = ({ ahead }: Customer) => (Date.now() - started) * clock.speed + ahead;
 
-const [second, minute] = [1000, 60_000];
+const second = 1000;
+const minute = 60_000;
 type Scene = Claim['scene'];
 
 interface Step {

@@ -259,7 +259,9 @@ export const ptcrm: Operations = {
       ...texts('placas poliza nombreAsegurado correoAsegurado statusCrm marca modelo serie motor'),
       ...texts('inscripcion pertenceRegimen otroRegimen vehiculoTipo vehiculoVersion'),
       ...texts('calle exterior interior colonia municipio poblacion cp'),
-      ...{ curp: filled, rfc: filled, idRegimen: v.picklist(['1', '2']) },
+      curp: filled,
+      rfc: filled,
+      idRegimen: v.picklist(['1', '2']),
     },
     (_, { body }) => letter('Carta de consentimiento', body),
   ),
@@ -267,7 +269,10 @@ export const ptcrm: Operations = {
   'POST crmapi/generar/formatotransferecia': onFile(
     {
       ...texts('poliza tipoPT tipoPersona titular nombreApoderado nombreBanco email telefono'),
-      ...{ rfc: filled, cuentaBanco: filled, sucursalBanco: filled, plazaBanco: filled },
+      rfc: filled,
+      cuentaBanco: filled,
+      sucursalBanco: filled,
+      plazaBanco: filled,
       idbanco: v.pipe(v.string(), v.minLength(3)),
       clabeInterbancaria: v.pipe(v.string(), v.regex(/^\d{18}$/)),
     },

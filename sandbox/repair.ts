@@ -43,7 +43,8 @@ export function deductibleLinkSent(reference: string) {
 function progress(customer: Customer, { scene: { repair, began } }: Claim) {
   if (began === undefined) return { escenario: '14.2', deduciblePagado: false };
   const minutesSince = (time = Infinity) => Math.floor((now(customer) - time) / MINUTE);
-  const [entered, paid] = [minutesSince(repair.entered), minutesSince(repair.linkSent) - 1];
+  const entered = minutesSince(repair.entered);
+  const paid = minutesSince(repair.linkSent) - 1;
   const isDelivered = entered >= STAGES.length && paid >= 1;
   const stage = entered < 0 ? '6' : STAGES[Math.min(entered, STAGES.length - 1)];
   return { escenario: isDelivered ? '25' : stage, deduciblePagado: paid >= 0 };

@@ -5,8 +5,13 @@ import { degrees, filled, texts } from './replies.ts';
 const yesOrNo = v.boolean();
 
 const always = {
-  ...{ nombreCond: filled, apCond: filled, amCond: filled, telefono: filled },
-  ...{ latitud: degrees, longitud: degrees, referencia: v.optional(v.string()) },
+  nombreCond: filled,
+  apCond: filled,
+  amCond: filled,
+  telefono: filled,
+  latitud: degrees,
+  longitud: degrees,
+  referencia: v.optional(v.string()),
   usuCab: v.literal('ZINTRA'),
 };
 const policy = { poliza: v.pipe(v.string(), v.digits(), v.minLength(10)), inciso: filled };
@@ -19,18 +24,30 @@ const collision = {
   preguntas: v.strictObject({
     fechaHora: v.pipe(v.string(), v.regex(/^\d\d\/\d\d\/\d{4} \d\d:\d\d$/)),
     comoOcurrio: v.picklist([1, 2, 3]),
-    ...{ tercero: yesOrNo, lesionados: yesOrNo, grua: yesOrNo },
+    tercero: yesOrNo,
+    lesionados: yesOrNo,
+    grua: yesOrNo,
     colisionTercero: v.optional(v.object({ marca: filled, color: filled, placas: filled })),
   }),
 };
 
 const questions = {
   GRUA: {
-    ...{ acompanaGrua: yesOrNo, estacionamiento: yesOrNo, neutral: yesOrNo },
-    ...{ blindada: yesOrNo, llantaGira: yesOrNo, unidadCargada: yesOrNo },
-    ...{ fallaMecanica: filled, tipoVehiculo: filled, transmision: filled },
-    ...{ numPasajeros: v.nullable(v.number()), quienEntrega: filled, quienRecibe: filled },
-    ...{ latitud: degrees, longitud: degrees, referenciaDestino: v.optional(v.string()) },
+    acompanaGrua: yesOrNo,
+    estacionamiento: yesOrNo,
+    neutral: yesOrNo,
+    blindada: yesOrNo,
+    llantaGira: yesOrNo,
+    unidadCargada: yesOrNo,
+    fallaMecanica: filled,
+    tipoVehiculo: filled,
+    transmision: filled,
+    numPasajeros: v.nullable(v.number()),
+    quienEntrega: filled,
+    quienRecibe: filled,
+    latitud: degrees,
+    longitud: degrees,
+    referenciaDestino: v.optional(v.string()),
   },
   LLANTAS: { birloSeguridad: yesOrNo, birloSeguridadMano: yesOrNo, refaccionBuenEstado: yesOrNo },
   LLAVES: { llavesDentro: yesOrNo, roboLlaves: yesOrNo },

@@ -33,7 +33,8 @@ export function trip(from: Point, to: Point): Trip {
   const at = (part: number) => {
     let left = whole * Math.min(Math.max(part, 0), 1);
     for (const [n, length] of lengths.entries()) {
-      const [[x, y], [nextX, nextY]] = [spots[n], spots[n + 1]];
+      const [x, y] = spots[n];
+      const [nextX, nextY] = spots[n + 1];
       const share = left / length;
       // Where a road bends at a crossing, a stretch has no length.
       if (length && share <= 1) return globe([x + (nextX - x) * share, y + (nextY - y) * share]);

@@ -51,7 +51,8 @@ test('a back end wants its own authentication', async () => {
 });
 
 test('an operation fails on order, for one customer alone', async () => {
-  const [a, b] = [await sandbox({ customer: {} }), await sandbox({ customer: {} })];
+  const a = await sandbox({ customer: {} });
+  const b = await sandbox({ customer: {} });
   const list = async ({ phone }: { phone: string }) =>
     (await agentes(`polizas/telefono/${phone}/uuid/x`)).status;
   await sandbox({ phone: a.phone, fail: { method: 'GET', path: 'polizas', status: 503 } });
@@ -79,12 +80,22 @@ test('a reported collision moves on with the clock of its customer', async () =>
     method: 'POST',
     headers: basic(settings.userVosmera, settings.passVosmera),
     body: JSON.stringify({
-      ...{ poliza, inciso, telefono: phone, latitud: '19.42', longitud: '-99.16' },
-      ...{ nombreCond: 'ANA', apCond: 'RUIZ', amCond: 'PAZ', usuCab: 'ZINTRA' },
+      poliza,
+      inciso,
+      telefono: phone,
+      latitud: '19.42',
+      longitud: '-99.16',
+      nombreCond: 'ANA',
+      apCond: 'RUIZ',
+      amCond: 'PAZ',
+      usuCab: 'ZINTRA',
       tipoBeneficio: 'COLISION',
       preguntas: {
-        ...{ fechaHora: '05/03/2026 14:07', comoOcurrio: 1 },
-        ...{ tercero: true, lesionados: false, grua: false },
+        fechaHora: '05/03/2026 14:07',
+        comoOcurrio: 1,
+        tercero: true,
+        lesionados: false,
+        grua: false,
       },
     }),
   });

@@ -33,7 +33,8 @@ export const table: Row[] = [
     phone: '5510000002',
     who: 'a policy in each state: valid, expired, about to start, with conditional coverage, cancelled on request',
     has(c) {
-      const [expired, paid] = [{ contratacion: day(-400), vencimiento: day(-35) }, 'PAGADO PAGADO'];
+      const expired = { contratacion: day(-400), vencimiento: day(-35) };
+      const paid = 'PAGADO PAGADO';
       c.policy({ estatus: 'REVISAR', recibos: receipts(paid, -100) });
       c.policy({ estatus: 'REVISAR', ...expired, recibos: receipts(paid, -380) });
       c.policy({ estatus: 'NO PROCEDE', contratacion: day(12), vencimiento: day(377) });

@@ -10,7 +10,8 @@ const texts = (dictionary: Dictionary, path = ''): [key: string, text: string][]
   );
 const read = (lang: string) =>
   new Map(texts(JSON.parse(readFileSync(`src/assets/i18n/${lang}.json`, 'utf8'))));
-const [es, en] = [read('es'), read('en')];
+const es = read('es');
+const en = read('en');
 
 test('both dictionaries say the same, with the same placeholders', () => {
   const placeholders = (text: string) => [...(text.match(/{{.*?}}/g) ?? [])].sort().join();

@@ -4,7 +4,8 @@ import { CODE } from '../sandbox/agentes.ts';
 import { table } from '../sandbox/table.ts';
 import { freePort } from './free-port.ts';
 
-const [port, sandboxPort] = [await freePort(4200), await freePort(4300)];
+const port = await freePort(4200);
+const sandboxPort = await freePort(4300);
 const [, customer] = table; // the first one has no policy
 const children: ChildProcess[] = [];
 function stop(code: number) {

@@ -21,12 +21,10 @@ const resumed = (
     [`reportDraft:${type}`]: {
       route,
       policyObject: { poliza: '10638965', inciso: '1', hasPolicy: true, ...handedOver },
-      ...{
-        latitudOrigen: 19.4,
-        longitudOrigen: -99.1,
-        latitudDestino: 19.3,
-        longitudDestino: -99.2,
-      },
+      latitudOrigen: 19.4,
+      longitudOrigen: -99.1,
+      latitudDestino: 19.3,
+      longitudDestino: -99.2,
     },
   },
   act: async (page: Page) => {

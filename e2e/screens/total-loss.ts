@@ -27,7 +27,8 @@ const reached = (
   },
 });
 
-const [open, financed] = ['5570000000', '5570000001'];
+const open = '5570000000';
+const financed = '5570000001';
 const first = /Compártenos tus datos/;
 const atVehicle = { ...started, formNext: 'thirdForm' };
 const atTax = { ...started, formNext: 'secondForm' };

@@ -112,7 +112,8 @@ export class AppComponent {
 
   /** Keeps the sessions with both back ends alive. Runs in the background: a failure keeps the old token. */
   private async refreshLogins() {
-    const [phone, uuid] = [this.session.phone() || null, await this.device.id()];
+    const phone = this.session.phone() || null;
+    const uuid = await this.device.id();
     const keep = async (key: StoredKey<unknown>, login: Promise<unknown>) =>
       this.secure.setItem(key, await login);
     keep(VOSMERA_TOKEN, this.auth.loginVosmera(phone, uuid)).catch(console.warn);

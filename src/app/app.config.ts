@@ -84,9 +84,11 @@ export const appConfig: ApplicationConfig = {
     provideSignalFormsConfig({
       classes: {
         ...NG_STATUS_CLASSES,
-        ...{ 'ng-touched': touched, 'ng-invalid': invalid },
+        'ng-touched': touched,
+        'ng-invalid': invalid,
         // Ionic copies them only when the field itself is used, not when the form is sent or another field changes.
-        ...{ 'ion-touched': touched, 'ion-invalid': invalid },
+        'ion-touched': touched,
+        'ion-invalid': invalid,
       },
     }),
   ],

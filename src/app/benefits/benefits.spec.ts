@@ -55,7 +55,8 @@ describe('the benefits platform', () => {
 
   it('each person on the phone keeps their own address, also one that an earlier version stored', async () => {
     await fakeInsurer();
-    const [account, session] = [TestBed.inject(KybAccount), TestBed.inject(Session)];
+    const account = TestBed.inject(KybAccount);
+    const session = TestBed.inject(Session);
     await TestBed.inject(SecureStorageService).setItem(storedKey('kybCorreo', text), 'ana@b.mx');
     expect(await account.email()).toBe('ana@b.mx');
     await session.signIn('5599999999', 'device');

@@ -88,7 +88,10 @@ it('a roadside tap leaves the rest of the record alone', async () => {
   getGruaInfo.mockResolvedValue({ mensaje: 'OK', status: 'ASIGNADO' });
   await routing.tapActiveReport(tow);
   expect(await reporte.read('1')).toMatchObject({
-    ...{ numReport: '1', tituloSeguir: 'Grúa', paso: 4, escenario: 14 },
+    numReport: '1',
+    tituloSeguir: 'Grúa',
+    paso: 4,
+    escenario: 14,
     mensaje: 'TAB1_MESSAGES.YOUR_PROVIDER_ON_WAY',
   });
 });

@@ -1,6 +1,18 @@
 import { Address, uncheckedAddress } from '../core/common/navigation';
-import { anything, convert, fields, flag, id, list } from '../core/common/shapes';
-import { maybe, numeric, oneOf, read, Read, text } from '../core/common/shapes';
+import {
+  anything,
+  convert,
+  fields,
+  flag,
+  id,
+  list,
+  maybe,
+  numeric,
+  oneOf,
+  read,
+  Read,
+  text,
+} from '../core/common/shapes';
 import { storedKey } from '../core/stores/keys';
 import { TOTAL_LOSS_KEYS } from './total-loss/total-loss-progress';
 import { Scenario } from './codes';

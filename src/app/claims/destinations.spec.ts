@@ -4,10 +4,25 @@ import { homeDestination, listDestinations, Destination } from './destinations';
 
 const card = (fields: Partial<ActiveReportCard>) =>
   ({
-    ...{ reporte: '1', poliza: '0000000001', inciso: '0002', causa: ' COLISION', reparacion: 2 },
-    ...{ ajuste: false, ajusteExpress: false, asignado: null, claveAjustador: null, seguir: false },
-    ...{ cita: false, fechaTerminoAjuste: null, juridico: false, pt: false, robo: false },
-    ...{ isReparacion: false, statusReparacion: null, escenarioRobo: '', mensaje: 'mensaje' },
+    reporte: '1',
+    poliza: '0000000001',
+    inciso: '0002',
+    causa: ' COLISION',
+    reparacion: 2,
+    ajuste: false,
+    ajusteExpress: false,
+    asignado: null,
+    claveAjustador: null,
+    seguir: false,
+    cita: false,
+    fechaTerminoAjuste: null,
+    juridico: false,
+    pt: false,
+    robo: false,
+    isReparacion: false,
+    statusReparacion: null,
+    escenarioRobo: '',
+    mensaje: 'mensaje',
     ...fields,
   }) as ActiveReportCard;
 

@@ -32,8 +32,14 @@ describe('an unfinished report', () => {
     const fields = { step: 2, poliza: '', latitudDestino: undefined };
     await drafts.saveProgress('grua', '/grua-confirmar?reference=a', fields);
     expect(await drafts.get('GRUA')).toMatchObject({
-      ...{ id, type: 'grua', route: '/grua-confirmar?reference=a', step: 2 },
-      ...{ poliza: '', inciso: '', latitudDestino: 19.4, hasPolicy: true },
+      id,
+      type: 'grua',
+      route: '/grua-confirmar?reference=a',
+      step: 2,
+      poliza: '',
+      inciso: '',
+      latitudDestino: 19.4,
+      hasPolicy: true,
     });
     expect(id).toMatch(/^[\da-f]{8}-[\da-f]{4}-4[\da-f]{3}-[89ab][\da-f]{3}-[\da-f]{12}$/);
   });

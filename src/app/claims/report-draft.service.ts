@@ -1,7 +1,17 @@
 import { inject, Injectable } from '@angular/core';
 import { Address } from '../core/common/navigation';
-import { anything, convert, fields, flag, id, maybe } from '../core/common/shapes';
-import { numeric, Read, text, tryRead } from '../core/common/shapes';
+import {
+  anything,
+  convert,
+  fields,
+  flag,
+  id,
+  maybe,
+  numeric,
+  Read,
+  text,
+  tryRead,
+} from '../core/common/shapes';
 import { storedKey } from '../core/stores/keys';
 import { SecureStorageService } from '../core/stores/secure-storage.service';
 

@@ -1,5 +1,6 @@
 import { ActiveReportCard } from '../core/backend/colision.service';
 import { Policy } from '../core/backend/poliza.service';
+import { cerosInciso, cerosPoliza } from '../core/common/commons-functions.service';
 import { TextKey } from '../core/common/language';
 import { Cause, Scenario, TheftScenario } from './codes';
 import { isRoadside, roadsideState } from './roadside';
@@ -16,7 +17,7 @@ export interface ReportListCard extends ActiveReportCard {
 }
 
 const keyOf = ({ poliza, inciso }: { poliza: string; inciso: string }) =>
-  `${poliza.padStart(10, '0')}-${inciso.padStart(4, '0')}`;
+  `${cerosPoliza(poliza)}-${cerosInciso(inciso)}`;
 
 /** A card with the alias and the usual driver of its policy, when the user has linked it. */
 export function withPolicy<Card extends ActiveReportCard>(card: Card, policies: Policy[]) {

@@ -9,8 +9,15 @@ import { ReporteService } from './reporte.service';
 import { statusOf } from './status-text';
 
 const searching = {
-  ...{ poliza: '1', inciso: '1', causa: '27 COLISION', ajuste: false, seguir: false },
-  ...{ asignado: null, claveAjustador: null, fechaTerminoAjuste: null, fechaReporte: '01/02/2026' },
+  poliza: '1',
+  inciso: '1',
+  causa: '27 COLISION',
+  ajuste: false,
+  seguir: false,
+  asignado: null,
+  claveAjustador: null,
+  fechaTerminoAjuste: null,
+  fechaReporte: '01/02/2026',
 };
 const tow = { ...searching, causa: '51 ASISTENCIA VIAL', descripcionTipoAV: 'GRUA' };
 
@@ -226,9 +233,17 @@ describe('the open claims', () => {
 
   it('change only the state of a tow truck: its follow screens need the rest', async () => {
     const stored = {
-      ...{ tipoReporte: 'grua', tituloSeguir: 'Grúa', tituloMapa: 'Sigue tu grúa', paso: 4 },
-      ...{ monitor: 'WUNT', claveAjustador: '9', placas: 'ABC', fechaAsignacion: '10:00' },
-      ...{ latitud: '19.4', latAjustador: '19.5', mensaje: 'Tu grúa en camino' },
+      tipoReporte: 'grua',
+      tituloSeguir: 'Grúa',
+      tituloMapa: 'Sigue tu grúa',
+      paso: 4,
+      monitor: 'WUNT',
+      claveAjustador: '9',
+      placas: 'ABC',
+      fechaAsignacion: '10:00',
+      latitud: '19.4',
+      latAjustador: '19.5',
+      mensaje: 'Tu grúa en camino',
     };
     await reporte.updatePartialReport({ ...stored, numReport: '1' }, '1');
     backEnd.getGruaInfo.mockResolvedValueOnce({ codigo: '1', respuesta: { status: 'ARRIBO' } });

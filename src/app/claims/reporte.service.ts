@@ -51,7 +51,7 @@ interface Refresh {
 export class ReporteService {
   private readonly store = inject(SecureStorageService);
   private readonly state = inject(DataBeahaviorService);
-  private readonly claims = inject(ColisionService);
+  private readonly colision = inject(ColisionService);
   private readonly providers = inject(GruaService);
   private readonly language = inject(Language);
   private readonly session = inject(Session);
@@ -190,7 +190,7 @@ export class ReporteService {
   }
 
   private beginRefresh(): Refresh {
-    return { begunAt: ++this.clock, reply: this.claims.getCommonBase(this.session.phone()) };
+    return { begunAt: ++this.clock, reply: this.colision.getCommonBase(this.session.phone()) };
   }
 
   private changedSince(begunAt: number, report: string): boolean {
@@ -262,7 +262,7 @@ export class ReporteService {
 
   /** The open claim of a policy. Runs in the background: a failed request counts as no open claim. */
   private openClaim(poliza: string, inciso: string): Promise<OpenClaimEntry | null> {
-    return this.claims.getConsultSinesterOpen(poliza, inciso).catch(() => null);
+    return this.colision.getConsultSinesterOpen(poliza, inciso).catch(() => null);
   }
 
   /** Changes a record in the order of the calls; null leaves a claim without one. */

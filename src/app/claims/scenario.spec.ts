@@ -12,10 +12,24 @@ function translate(key: string): string {
 }
 const entry = (fields: Partial<OpenClaimEntry>) =>
   ({
-    ...{ reporte: '04260000001', poliza: '0000000001', inciso: '0001', causa: '27 COLISION' },
-    ...{ ajuste: false, ajusteExpress: false, asignado: null, claveAjustador: null, seguir: false },
-    ...{ cita: false, fechaReporte: '01/02/2026', fechaTerminoAjuste: null, juridico: false },
-    ...{ pt: false, robo: false, reparacion: false, escenarioRobo: '', descripcionTipoAV: null },
+    reporte: '04260000001',
+    poliza: '0000000001',
+    inciso: '0001',
+    causa: '27 COLISION',
+    ajuste: false,
+    ajusteExpress: false,
+    asignado: null,
+    claveAjustador: null,
+    seguir: false,
+    cita: false,
+    fechaReporte: '01/02/2026',
+    fechaTerminoAjuste: null,
+    juridico: false,
+    pt: false,
+    robo: false,
+    reparacion: false,
+    escenarioRobo: '',
+    descripcionTipoAV: null,
     ...fields,
   }) as OpenClaimEntry;
 
@@ -88,14 +102,22 @@ describe('the scenario of a claim', () => {
 
   it('names the adjuster, and keeps the texts that later rules leave alone', () => {
     expect(scenario(entry(onTheWay), undefined, translate)).toMatchObject({
-      ...{ claveAjustador: '20001', nombreAjustador: 'ANA RUIZ', placas: '' },
-      ...{ idNotificacion: 'AAJU', monitor: 'DEX', mensajeNotificacion: 'Se asignó al ajustador' },
-      ...{ tipoReporte: ' COLISION', tituloSeguir: 'Reporte de colisión', expressColition: '2' },
+      claveAjustador: '20001',
+      nombreAjustador: 'ANA RUIZ',
+      placas: '',
+      idNotificacion: 'AAJU',
+      monitor: 'DEX',
+      mensajeNotificacion: 'Se asignó al ajustador',
+      tipoReporte: ' COLISION',
+      tituloSeguir: 'Reporte de colisión',
+      expressColition: '2',
       fechaTerminoAjuste: null,
     });
     const expressOnTheWay = entry({ ...onTheWay, ajusteExpress: true });
     expect(scenario(expressOnTheWay, undefined, translate)).toMatchObject({
-      ...{ paso: 2, expressColition: '1', nombreAjustador: 'ANA RUIZ' },
+      paso: 2,
+      expressColition: '1',
+      nombreAjustador: 'ANA RUIZ',
     });
   });
 });

@@ -1,8 +1,7 @@
 import { OpenClaimEntry } from '../core/backend/colision.service';
 import { GruaInfo } from '../core/backend/grua.service';
 import { ActiveReportRecord } from './claim';
-import { Flag } from './codes';
-import { attendedAs, Cause, isAttendedAs, Scenario, TheftScenario } from './codes';
+import { attendedAs, Cause, Flag, isAttendedAs, Scenario, TheftScenario } from './codes';
 import { roadsideFields } from './flow/provider-status';
 import { isRoadside } from './roadside';
 import { Translate } from './status-text';

@@ -103,10 +103,8 @@ const toClaim = { reporte: '7' };
 const helper = { ajustador: '5', nombreAjustador: 'Eva', placas: 'ABC', tiempoEstimadoArribo: '9' };
 const named = { nombreAjustador: 'Eva', placas: 'ABC' };
 const onTheWay = { ...named, claveAjustador: '5', tiempoEstimadoArribo: '9' };
-const [paid, originals] = [
-  'El pago fue realizado',
-  'Recibimos tus documentos originales, tu pago está en proceso',
-];
+const paid = 'El pago fue realizado';
+const originals = 'Recibimos tus documentos originales, tu pago está en proceso';
 
 // prettier-ignore
 const codes: [message: PushData, record: ActiveReportRecord, card: string, entry: unknown[] | undefined, opens: string[]][] = [
@@ -266,7 +264,8 @@ it("empties the phone's list of messages when the person changes", async () => {
 });
 
 describe('the push token', () => {
-  const [put, post] = ['PUT actualiza/token/telefono/', 'POST actualiza/token/'];
+  const put = 'PUT actualiza/token/telefono/';
+  const post = 'POST actualiza/token/';
   it.each([
     ['first', null, [put, put]],
     ['the same', 'T', [put]],

@@ -24,7 +24,7 @@ import { SavedNotifications } from './saved-notifications';
 export class NotificationsService {
   private readonly alerts = inject(AlertsService);
   private readonly auth = inject(AuthService);
-  private readonly claims = inject(ColisionService);
+  private readonly colision = inject(ColisionService);
   private readonly device = inject(Device);
   private readonly entrance = inject(Entrance);
   private readonly nav = inject(Navigation);
@@ -92,7 +92,7 @@ export class NotificationsService {
    */
   private async carryOutIfOwn(message: PushData, report: string): Promise<void> {
     try {
-      const own = await this.claims.getCommonBase(this.session.phone());
+      const own = await this.colision.getCommonBase(this.session.phone());
       if (own?.some(({ reporte }) => reporte === report))
         await this.carryOut(message, report, await this.reporte.read(report), true);
     } catch (error) {

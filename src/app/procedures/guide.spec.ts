@@ -1,7 +1,8 @@
 import { guideFor } from './guide';
 
 describe('the guide to procedures', () => {
-  const [IN, OUT] = ['TAB2.VEHICLE_IN_WORKSHOP', 'TAB2.VEHICLE_OUT_WORKSHOP'];
+  const IN = 'TAB2.VEHICLE_IN_WORKSHOP';
+  const OUT = 'TAB2.VEHICLE_OUT_WORKSHOP';
 
   it.each([
     ['danio', IN, 'TAB2.CDMX', 'DAMAGE_WORKSHOP_CDMX_1', 4, [6, 7]],

@@ -197,7 +197,8 @@ export const partsOrdered: Detail = (r) =>
   );
 
 export const partsWithWeek: Detail = (r) => {
-  const [located, locating] = [r.banderaHoras === '1', r.banderaHoras === '0'];
+  const located = r.banderaHoras === '1';
+  const locating = r.banderaHoras === '0';
   return valued(r, [
     r.hasPromise && located && ON_THE_WAY,
     r.hasPromise &&

@@ -34,29 +34,21 @@ const PAGES: Record<string, Type<unknown>> = {
 };
 const CLAIM = { reporte: '04250000001', poliza: '1' };
 const FULL = {
-  ...{
-    tallerAgencia: 'T',
-    unidadTransito: '0',
-    banderaHoras: '1',
-    nombre: 'LA VIGA',
-    telefono: '5550142',
-  },
-  ...{
-    pagaDeducible: true,
-    montoDeducible: '$ 100.00',
-    montoDemerito: '$ 20.00',
-    montoDanios: '$ 900.00',
-  },
-  ...{
-    fechaAdjudicacion: '03/06/2022',
-    fechaPromesa: '20/06/2022',
-    fechaPromesaMasPeriodo: '25/06/2022',
-  },
-  ...{
-    fechaIngreso: '07/06/2022',
-    nuevaFechaPromesa: '01/07/2022',
-    semanaEstimada: '25102022 - 02112022',
-  },
+  tallerAgencia: 'T',
+  unidadTransito: '0',
+  banderaHoras: '1',
+  nombre: 'LA VIGA',
+  telefono: '5550142',
+  pagaDeducible: true,
+  montoDeducible: '$ 100.00',
+  montoDemerito: '$ 20.00',
+  montoDanios: '$ 900.00',
+  fechaAdjudicacion: '03/06/2022',
+  fechaPromesa: '20/06/2022',
+  fechaPromesaMasPeriodo: '25/06/2022',
+  fechaIngreso: '07/06/2022',
+  nuevaFechaPromesa: '01/07/2022',
+  semanaEstimada: '25102022 - 02112022',
 };
 let insurer: Awaited<ReturnType<typeof fakeInsurer>>;
 
@@ -199,7 +191,8 @@ it.each([
 ])(
   'scenario %s, date asked: %s, stored: %s, sends "%s"',
   async (escenario, pedirFecha, stored, fechaIngreso, mensaje) => {
-    const [store, key] = [TestBed.inject(SecureStorageService), repairKey(CLAIM.reporte)];
+    const store = TestBed.inject(SecureStorageService);
+    const key = repairKey(CLAIM.reporte);
     if (stored !== undefined)
       await store.setItem(key, { escenario: '1', fechaIngreso: stored, mensaje: 'Old' });
     answer({ escenario }, { pedirFecha, fecha: '07/06/2022' });
@@ -217,11 +210,9 @@ it('the workshop replaces only the fields that it has', async () => {
   expect(await load()).toMatchObject({ nombre: 'NEW', telefono: '1' });
 });
 
-const [agency, paid, free] = [
-  { tallerAgencia: 'A' },
-  { deduciblePagado: true },
-  { pagaDeducible: false },
-];
+const agency = { tallerAgencia: 'A' };
+const paid = { deduciblePagado: true };
+const free = { pagaDeducible: false };
 it.each<[string, object, string, Type<unknown>]>([
   ['8', paid, 'Reparamos tu vehículo Llama al taller', EntregaPage],
   ['25', { nombrePersona: 'ANA' }, 'ANA, te entregaron tu vehículo en el taller', EntregaPage],

@@ -5,20 +5,16 @@ const request = (car: Partial<SelectedPolicy>, answers: Partial<TheftAnswers> = 
   theftRequest(
     { poliza: '12345', inciso: '1', hasPolicy: true, ...car },
     {
-      ...{
-        nombreCond: 'ANA',
-        apCond: 'RUIZ',
-        amCond: 'MORA',
-        tipoRobo: '03',
-        parking: '05',
-        injured: true,
-      },
-      ...{
-        date: '2024-03-05T14:07',
-        point: { lat: 19.4, lng: -99.1 },
-        referencia: undefined,
-        ...answers,
-      },
+      nombreCond: 'ANA',
+      apCond: 'RUIZ',
+      amCond: 'MORA',
+      tipoRobo: '03',
+      parking: '05',
+      injured: true,
+      date: '2024-03-05T14:07',
+      point: { lat: 19.4, lng: -99.1 },
+      referencia: undefined,
+      ...answers,
     },
     [{ id: '13', color: 'BLANCO' }],
   );

@@ -1,5 +1,6 @@
 import type { Driver } from '../claims/flow/driver-fields.component';
 import type { SelectedPolicy } from '../core/backend/poliza.service';
+import { cerosPoliza } from '../core/common/commons-functions.service';
 import { writeDate } from '../core/common/dates';
 import { decimalText } from '../core/maps/coordinates';
 import type { Point } from '../core/maps/maps';
@@ -35,7 +36,7 @@ export function theftRequest(
 
   if (car.hasPolicy || tipoRobo !== TheftType.partial) {
     return {
-      poliza: car.poliza && car.poliza.padStart(10, '0'),
+      poliza: car.poliza && cerosPoliza(car.poliza),
       inciso: car.inciso,
       latitud: point.lat,
       longitud: point.lng,

@@ -10,14 +10,14 @@ import { toPoint } from './points';
 @Injectable({ providedIn: 'root' })
 export class AdjusterLookup {
   private readonly client = inject(ColisionService);
-  private readonly claims = inject(ReporteService);
+  private readonly reporte = inject(ReporteService);
   private readonly language = inject(Language);
 
   /** The claim's place. While the dispatch has none, the record keeps the one that the user gave. */
   async getDEX(report: string): Promise<Point | undefined> {
     const { latitud, longitud } = (await this.client.getInfoDEX(report))?.mapaTelefonia ?? {};
     const place = toPoint(latitud, longitud);
-    if (place) await this.claims.change(report, { latitud, longitud });
+    if (place) await this.reporte.change(report, { latitud, longitud });
     return place;
   }
 
@@ -37,12 +37,12 @@ export class AdjusterLookup {
 
   /** A reply without a position leaves the last one. */
   async getFollowAdjuster(report: string): Promise<void> {
-    const record = await this.claims.read(report);
+    const record = await this.reporte.read(report);
     const place = toPoint(record?.latitud, record?.longitud) ?? (await this.getDEX(report));
     if (!place || !record?.claveAjustador) return;
     const { latitud, longitud } =
       (await this.client.followAdjusterCoord(record.claveAjustador, place.lat, place.lng)) ?? {};
     if (!toPoint(latitud, longitud)) return;
-    await this.claims.change(report, { latAjustador: latitud, lngAjustador: longitud });
+    await this.reporte.change(report, { latAjustador: latitud, lngAjustador: longitud });
   }
 }

@@ -60,8 +60,10 @@ export function timedSteps<State extends string>(
   stateOf: (record: ActiveReportRecord) => State | undefined,
   steps: Partial<Record<State, TimedStep>>,
 ): Signal<State | undefined> {
-  const [claims, timers] = [inject(ReporteService), inject(ClaimTimers)];
-  const [alerts, nav] = [inject(AlertsService), inject(Navigation)];
+  const claims = inject(ReporteService);
+  const timers = inject(ClaimTimers);
+  const alerts = inject(AlertsService);
+  const nav = inject(Navigation);
   const watched = claims.watch(report);
   const state = computed(() => {
     const record = watched();
@@ -97,7 +99,9 @@ export function timedSteps<State extends string>(
     left.aborted ? nav.open(address, { report }) : nav.replace(address, { report });
 
   effect(() => {
-    const [left, number, from] = [visit(), report(), state()];
+    const left = visit();
+    const number = report();
+    const from = state();
     const step = from && steps[from];
     if (left && !left.aborted && number && step) untracked(() => start(number, from, step, left));
   });

@@ -64,7 +64,8 @@ export class FollowComponent {
   private readonly from = computed(() => this.view()?.from, { equal: samePoint });
   private readonly to = computed(() => this.view()?.to, { equal: samePoint });
   private readonly ends = computed(() => {
-    const [from, to] = [this.from(), this.to()];
+    const from = this.from();
+    const to = this.to();
     return from && to && { from, to };
   });
   private readonly drawn = signal<{ from: Point; to: Point; route: Route } | undefined>(undefined);

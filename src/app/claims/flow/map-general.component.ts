@@ -81,7 +81,8 @@ export class MapGeneralComponent {
     const { marker, name } = this.party();
     // On a route both stand at its ends, which lie on the road.
     const path = this.route()?.path;
-    const [from, to] = [path?.[0] ?? this.from(), path?.at(-1) ?? this.to()];
+    const from = path?.[0] ?? this.from();
+    const to = path?.at(-1) ?? this.to();
     const markers: (MapMarker | undefined)[] = [
       to && { id: 'claim', at: to, ...PIN, name: text('COMMON.VEHICLE'), tappable: true },
       from && { id: 'party', at: from, ...marker, name: text(name) },

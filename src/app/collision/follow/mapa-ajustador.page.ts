@@ -32,7 +32,8 @@ export default class MapaAjustadorPage {
   ];
 
   protected readonly view = computed<Follow | null | undefined>(() => {
-    const [record, report] = [this.record(), this.report()];
+    const record = this.record();
+    const report = this.report();
     return (
       record && {
         header: 'MAPA_AJUSTADOR.TITLE',

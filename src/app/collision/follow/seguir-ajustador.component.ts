@@ -17,8 +17,7 @@ import { headerOf } from '../../claims/flow/claim-title';
 import { ExpressTrack } from '../../claims/flow/express-track';
 import { greeting } from '../../claims/flow/names';
 import { ADJUSTER, GENERATING } from '../../claims/flow/parties';
-import { Step } from '../../claims/flow/waiting.component';
-import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
+import { Step, Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
 import { refreshClaims } from '../../claims/flow/watch';
 import { ReporteService } from '../../claims/reporte.service';
 import { analytics } from '../../core/analytics/analytics';
@@ -156,7 +155,8 @@ export default class SeguirAjustadorComponent {
   );
 
   protected readonly view = computed(() => {
-    const [record, shown] = [this.record(), this.shown()];
+    const record = this.record();
+    const shown = this.shown();
     if (record === null) return null;
     if (!record || !shown || shown === 'elsewhere') return undefined;
     const views = this.views(record);

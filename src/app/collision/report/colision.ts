@@ -1,6 +1,7 @@
 import { Driver } from '../../claims/flow/driver-fields.component';
 import { CollisionRequest } from '../../core/backend/colision.service';
 import { SelectedPolicy } from '../../core/backend/poliza.service';
+import { cerosPoliza } from '../../core/common/commons-functions.service';
 import { writeDate } from '../../core/common/dates';
 import { decimalText } from '../../core/maps/coordinates';
 import { Point } from '../../core/maps/maps';
@@ -48,7 +49,7 @@ export function colision(
 }
 
 const insuredCar = ({ poliza, inciso, token }: SelectedPolicy) => ({
-  poliza: poliza.padStart(10, '0'),
+  poliza: cerosPoliza(poliza),
   inciso,
   pushToken: token,
 });

@@ -106,7 +106,8 @@ export class AlertsService {
     if (this.open.has(id)) return undefined;
     this.open.add(id);
     try {
-      const [title, text] = [this.language.text(header), this.language.text(message)];
+      const title = this.language.text(header);
+      const text = this.language.text(message);
       const alert = await this.alerts.create({
         cssClass: 'alert-custom',
         backdropDismiss: !mustAnswer,

@@ -9,6 +9,12 @@ import { addDays, addThreeBusinessDays, isSameDay, readDay, writeDate } from './
 const fill = (text: string | null | undefined, length: number) =>
   typeof text === 'string' && text ? text.padStart(length, '0') : (text ?? '');
 
+/** The policy number as keys and requests want it. */
+export const cerosPoliza = (poliza: string | null | undefined) => fill(poliza, 10);
+
+/** The number of a policy's vehicle as keys and requests want it. */
+export const cerosInciso = (inciso: string | null | undefined) => fill(inciso, 4);
+
 /** Small things that many screens need. Dates come as DD/MM/YYYY. */
 @Injectable({ providedIn: 'root' })
 export class CommonsFunctionsService {
@@ -16,12 +22,10 @@ export class CommonsFunctionsService {
   private readonly dialler = inject(Dialler);
   private readonly documents = inject(Documents);
 
-  /** The policy number as keys and requests want it. */
-  cerosPoliza = (poliza: string | null | undefined) => fill(poliza, 10);
+  readonly cerosPoliza = cerosPoliza;
+  readonly cerosInciso = cerosInciso;
 
-  /** The number of a policy's vehicle as keys and requests want it. */
-  cerosInciso = (inciso: string | null | undefined) => fill(inciso, 4);
-
+  /** Screens use the `Dialler` itself. */
   callNumber = (number: string) => this.dialler.call(number);
 
   /** Opens a PDF that came as Base64 text. */

@@ -6,7 +6,8 @@ export const COUNTRY = { center: { lat: 19.4326, lng: -99.1332 }, zoom: 4 } sati
 
 /** The position that a back end's two texts name; undefined when they name none. */
 export function pointOf(latitud: unknown, longitud: unknown): Point | undefined {
-  const [lat, lng] = [tryRead(numeric, latitud), tryRead(numeric, longitud)];
+  const lat = tryRead(numeric, latitud);
+  const lng = tryRead(numeric, longitud);
   if (lat === null || lng === null) return undefined;
   return Math.abs(lat) <= 90 && Math.abs(lng) <= 180 ? { lat, lng } : undefined;
 }

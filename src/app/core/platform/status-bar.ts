@@ -7,7 +7,8 @@ export class StatusBar {
   /** Makes the clock and icons light, since the theme draws a dark strip behind them. */
   useLightIcons(): void {
     if (!onPhone) return;
-    const [bar, style] = [SystemBarType.StatusBar, SystemBarsStyle.Dark];
+    const bar = SystemBarType.StatusBar;
+    const style = SystemBarsStyle.Dark;
     SystemBars.setStyle({ bar, style }).catch(console.warn);
   }
 }

@@ -4,7 +4,8 @@ import { INSURED_NAME } from './keys';
 import { SecureStorageService } from './secure-storage.service';
 import { onPersonChange, Session } from './session';
 
-const [ANA, LUIS] = ['5550000001', '5550000002'];
+const ANA = '5550000001';
+const LUIS = '5550000002';
 const KEPT = ['first', 'kybCorreo', 'lang', 'tokenNotification', 'tutorial_seen'];
 
 let session: Session;
@@ -60,8 +61,10 @@ it.each<[string, () => Promise<void>, boolean]>([
   ['another number’s sign-in', () => signIn(LUIS), true],
   ['the same number’s sign-in', () => signIn(ANA), false],
 ])('pending replies, failures and memory after %s', async (_, change, isDropped) => {
-  const [reply, failure] = [new Subject<string>(), new Subject<string>()];
-  const [settled, forget] = [vi.fn(), vi.fn()];
+  const reply = new Subject<string>();
+  const failure = new Subject<string>();
+  const settled = vi.fn();
+  const forget = vi.fn();
   for (const request of [reply, failure]) session.forThisPerson(request).then(settled, settled);
   TestBed.runInInjectionContext(() => onPersonChange(forget));
   await change();

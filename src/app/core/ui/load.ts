@@ -1,5 +1,13 @@
-import { computed, effect, inject, linkedSignal, resource } from '@angular/core';
-import { ResourceLoader, Signal, untracked } from '@angular/core';
+import {
+  computed,
+  effect,
+  inject,
+  linkedSignal,
+  resource,
+  ResourceLoader,
+  Signal,
+  untracked,
+} from '@angular/core';
 import { AlertsService } from '../common/alerts.service';
 
 export interface Load<Value> {

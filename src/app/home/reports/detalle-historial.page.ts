@@ -30,6 +30,7 @@ import { AlertsService } from '../../core/common/alerts.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { Language, TextKey } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
+import { Dialler } from '../../core/platform/dialler';
 import { settings } from '../../core/settings';
 import { Session } from '../../core/stores/session';
 import { CallButtonComponent } from '../../core/ui/call-button.component';
@@ -117,6 +118,7 @@ const REFUSALS: Record<string, string> = {
 export default class DetalleHistorialPage {
   private readonly alerts = inject(AlertsService);
   private readonly common = inject(CommonsFunctionsService);
+  private readonly dialler = inject(Dialler);
   private readonly history = inject(ReporteHistoricoService);
   private readonly nav = inject(Navigation);
   private readonly reporte = inject(ReporteService);
@@ -205,7 +207,9 @@ export default class DetalleHistorialPage {
 
   protected readonly send = task(
     async () => {
-      const [report, poliza, inciso] = [this.report(), this.poliza(), this.inciso()];
+      const report = this.report();
+      const poliza = this.poliza();
+      const inciso = this.inciso();
       const { ayudaOpcion, ayudaNombre, ayudaTelefono, comentario } = this.formAyuda().value();
       // What was typed is shown on the map first; the next tap sends.
       if ((await this.finder()?.lookUp()) !== undefined) return false;
@@ -243,7 +247,7 @@ export default class DetalleHistorialPage {
   }
 
   protected callBtnAction() {
-    this.common.callNumber(settings.CLAIMS_LINE);
+    this.dialler.call(settings.CLAIMS_LINE);
   }
 
   private async openPdf(content: string, name: string, what: string) {

@@ -4,12 +4,19 @@ import { getWordsName } from './words-name';
 
 const claim = (fields: object) =>
   ({
-    ...{ confirmed: true, reporte: '04261234567', vehiculo: 'SEDAN', reparacion: 2 },
-    ...{ mensaje: 'Tu grúa llegó', mensajeReparacion: 'En valuación', gruaInfo: null },
+    confirmed: true,
+    reporte: '04261234567',
+    vehiculo: 'SEDAN',
+    reparacion: 2,
+    mensaje: 'Tu grúa llegó',
+    mensajeReparacion: 'En valuación',
+    gruaInfo: null,
     ...fields,
   }) as ActiveReportCard;
 
-const [COLLISION, GLASS, FLOOD] = [' COLISION', ' ROTURA DE CRISTALES', ' INUNDACION'];
+const COLLISION = ' COLISION';
+const GLASS = ' ROTURA DE CRISTALES';
+const FLOOD = ' INUNDACION';
 const ended = { fechaTerminoAjuste: '01/02/2026' };
 
 it.each<[string, object, string[]]>([

@@ -5,8 +5,8 @@ import caretDownBold from '@phosphor-icons/core/bold/caret-down-bold.svg';
 import checkCircleDuotone from '@phosphor-icons/core/duotone/check-circle-duotone.svg';
 import mapPinDuotone from '@phosphor-icons/core/duotone/map-pin-duotone.svg';
 import warningCircleDuotone from '@phosphor-icons/core/duotone/warning-circle-duotone.svg';
-import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import type { ShippedDocument } from '../../core/common/shipped-documents';
+import { Dialler } from '../../core/platform/dialler';
 import { settings } from '../../core/settings';
 import { CallButtonComponent } from '../../core/ui/call-button.component';
 import { useIcons } from '../../core/ui/icons';
@@ -58,9 +58,9 @@ export class JuridicoVehiculoComponent {
   readonly tipoPersona = input.required<string>();
   readonly corralon = input.required<LegalSituation['corralon']>();
 
-  private readonly common = inject(CommonsFunctionsService);
+  private readonly dialler = inject(Dialler);
 
   protected readonly ownership = computed(() => OWNERSHIP[this.tipoPersona()]);
 
-  protected readonly callBtnAction = () => this.common.callNumber(settings.ROADSIDE_LINE);
+  protected readonly callBtnAction = () => this.dialler.call(settings.ROADSIDE_LINE);
 }

@@ -52,7 +52,7 @@ const withoutAccents = (name: string) => name.normalize('NFD').replace(/\p{M}/gu
 @Injectable({ providedIn: 'root' })
 export class PolicyLinks {
   private readonly alerts = inject(AlertsService);
-  private readonly claims = inject(ColisionService);
+  private readonly colision = inject(ColisionService);
   private readonly client = inject(PolizaService);
   private readonly device = inject(Device);
   private readonly policies = inject(LinkedPolicies);
@@ -64,7 +64,7 @@ export class PolicyLinks {
   async verifyReportActive(onUnlinked: () => void): Promise<ClaimPolicy | undefined> {
     const report = await this.client.getReportNum(this.session.phone());
     if (/^0*$/.test(report)) return undefined;
-    const claim = await this.claims.getInfoDEX(report);
+    const claim = await this.colision.getInfoDEX(report);
     const policy = claim && claimPolicy(claim);
     if (!policy || this.policies.find(policy)) return undefined;
     onUnlinked();

@@ -6,8 +6,11 @@ import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { accepted, fakeInsurer, PHONE } from '../../core/backend/fake-insurer.testing';
 import { CirculationReportComponent } from './circulation-report.component';
 
-const [READING, LOOKUP, DETAIL] = ['obtieneDatosImagen', 'consulta-serie', 'consulta-poliza'];
-const [CONFIRM, VEHICLE] = ['CONFIRM_DATA', 'ENTER_DATA'];
+const READING = 'obtieneDatosImagen';
+const LOOKUP = 'consulta-serie';
+const DETAIL = 'consulta-poliza';
+const CONFIRM = 'CONFIRM_DATA';
+const VEHICLE = 'ENTER_DATA';
 
 const read = (fieldName: string) =>
   accepted({ success: true, data: { fields: [{ fieldName, fieldValue: ' 3G1 ' }] } });
@@ -128,9 +131,19 @@ it('starts with the policy found: its detail wins over the card', async () => {
   tap('app-main-button');
   await vi.waitFor(() => expect(chosen).toHaveBeenCalledWith(state.selectedPolicy()));
   expect(state.selectedPolicy()).toMatchObject({
-    ...{ poliza: '0000012345', inciso: '0001', hasPolicy: true, alias: '', conductorNombre: '' },
-    ...{ marca: 'KIA', modelo: '2022', tipo: 'RIO', placas: 'B', placa: 'A', color: '' },
-    ...{ telefono: PHONE, numeroTelefono: PHONE },
+    poliza: '0000012345',
+    inciso: '0001',
+    hasPolicy: true,
+    alias: '',
+    conductorNombre: '',
+    marca: 'KIA',
+    modelo: '2022',
+    tipo: 'RIO',
+    placas: 'B',
+    placa: 'A',
+    color: '',
+    telefono: PHONE,
+    numeroTelefono: PHONE,
   });
 });
 
@@ -144,8 +157,15 @@ it('starts with the vehicle typed in', async () => {
   view.querySelector('form')!.dispatchEvent(new Event('submit'));
   await vi.waitFor(() => expect(chosen).toHaveBeenCalledWith(state.selectedPolicy()));
   expect(state.selectedPolicy()).toMatchObject({
-    ...{ hasPolicy: false, poliza: '', marca: 'VW', color: '13', modelo: '2020' },
-    ...{ placas: 'ABC', placa: 'ABC', tipo: 'Jetta', descripcionAuto: 'Jetta' },
+    hasPolicy: false,
+    poliza: '',
+    marca: 'VW',
+    color: '13',
+    modelo: '2020',
+    placas: 'ABC',
+    placa: 'ABC',
+    tipo: 'Jetta',
+    descripcionAuto: 'Jetta',
   });
 });
 

@@ -197,8 +197,10 @@ export class CirculationReportComponent {
     const name = vehiculo.conductor?.trim();
     if (name) await this.store.setItem(INSURED_NAME, name);
     this.submitReport({
-      ...{ marca: vehiculo.marca, modelo: vehiculo.modelo, tipo: vehiculo.vehiculo },
-      ...{ placas: vehiculo.placas, placa: vehiculo.placas },
+      marca: vehiculo.marca,
+      modelo: vehiculo.modelo,
+      tipo: vehiculo.vehiculo,
+      placa: vehiculo.placas,
       ...detail,
       color: '',
       hasPolicy: true,

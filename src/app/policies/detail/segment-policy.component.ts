@@ -96,7 +96,8 @@ export class SegmentPolicyComponent {
   });
 
   protected readonly policy: Signal<Policy | undefined> = computed(() => {
-    const [selected, detail] = [this.selected(), this.detail.value()];
+    const selected = this.selected();
+    const detail = this.detail.value();
     const row = selected && (this.policies.find(selected) ?? selected);
     return row && detail ? withDetail(row, detail) : row;
   });

@@ -1,3 +1,4 @@
+import { cerosPoliza } from '../../core/common/commons-functions.service';
 import { settings } from '../../core/settings';
 
 export interface PaymentLinkRequest {
@@ -30,7 +31,7 @@ export function paymentLink(
 
   if ([poliza, reporte, deducible].every((value) => value === undefined)) {
     const m = byMail ? 'genlinkCaja' : 'genWSPLink';
-    return policy ? { wptoken, m, poliza: policy.padStart(10, '0'), ...rest } : undefined;
+    return policy ? { wptoken, m, poliza: cerosPoliza(policy), ...rest } : undefined;
   }
   const m = byMail ? 'genOpenlink' : 'genOpenWSPLink';
   const year = reporte?.slice(2, 4);

@@ -20,9 +20,9 @@ import eyeBold from '@phosphor-icons/core/bold/eye-bold.svg';
 import magnifyingGlassBold from '@phosphor-icons/core/bold/magnifying-glass-bold.svg';
 import type { Policy, SelectedPolicy } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
-import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { Navigation } from '../../core/common/navigation';
 import { FilterPoliciesPipe } from '../../core/common/pipes';
+import { Dialler } from '../../core/platform/dialler';
 import { settings } from '../../core/settings';
 import { CallButtonComponent } from '../../core/ui/call-button.component';
 import { GraduallyPipe } from '../../core/ui/gradually.pipe';
@@ -93,7 +93,7 @@ export class MyPoliciesComponent {
   readonly chosen = output<PolicyChoice>();
 
   private readonly alerts = inject(AlertsService);
-  private readonly common = inject(CommonsFunctionsService);
+  private readonly dialler = inject(Dialler);
   protected readonly nav = inject(Navigation);
   private readonly policies = inject(LinkedPolicies);
   private readonly reports = inject(NoPolicyReports);
@@ -140,7 +140,7 @@ export class MyPoliciesComponent {
   }
 
   protected callCentre(): void {
-    this.common.callNumber(settings.CALL_CENTRE);
+    this.dialler.call(settings.CALL_CENTRE);
   }
 
   private async handOver(policy: SelectedPolicy, left: AbortSignal): Promise<void> {

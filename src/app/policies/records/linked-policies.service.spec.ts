@@ -6,7 +6,8 @@ import { accepted, fakeInsurer, PHONE } from '../../core/backend/fake-insurer.te
 import { LinkedPolicies } from './linked-policies.service';
 import { PolicyRecords } from './policy-records.service';
 
-const [LIST, DETAIL] = ['polizas/telefono', 'consulta-poliza'];
+const LIST = 'polizas/telefono';
+const DETAIL = 'consulta-poliza';
 const key = { poliza: '0000012345', inciso: '0001' };
 const row = { poliza: '12345', inciso: '1', alias: 'Viejo', placa: 'OLD', nombreConductor: 'ANA' };
 const detail = {

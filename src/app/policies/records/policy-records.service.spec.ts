@@ -55,7 +55,8 @@ describe('PolicyRecords', () => {
     for (const poliza of ['0000000001', '0000000002', '0000000001']) {
       await records.noteRenewal({ ...detail, poliza, renuevaPor: `9${poliza}` }, row);
     }
-    const [first, second] = ['0000000001', '0000000002'];
+    const first = '0000000001';
+    const second = '0000000002';
     expect(await records.pendingRenewal([])).toMatchObject({ poliza: first, alias: 'Mi auto' });
     const linked = [{ poliza: '90000000001' }];
     expect(await records.pendingRenewal(linked)).toMatchObject({ poliza: second });

@@ -1,7 +1,9 @@
 import { badgeStatus, policyStatus } from './policy-status';
 
 const now = new Date(2026, 2, 10, 23, 59);
-const [yesterday, today, tomorrow] = ['09/03/2026', '10/03/2026', '11/03/2026'];
+const yesterday = '09/03/2026';
+const today = '10/03/2026';
+const tomorrow = '11/03/2026';
 
 it.each([
   ['REVISAR', yesterday, 'expired'],

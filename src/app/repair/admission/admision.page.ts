@@ -7,6 +7,7 @@ import { PolizaService } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { Navigation } from '../../core/common/navigation';
+import { Dialler } from '../../core/platform/dialler';
 import { MissingDataComponent } from '../../core/ui/missing-data.component';
 import { Notice, NoticeButton, NoticePageComponent } from '../../core/ui/notice-page.component';
 import { task } from '../../core/ui/task';
@@ -38,6 +39,7 @@ export default class AdmisionPage {
 
   private readonly alerts = inject(AlertsService);
   private readonly common = inject(CommonsFunctionsService);
+  private readonly dialler = inject(Dialler);
   private readonly current = inject(CurrentRepair);
   private readonly nav = inject(Navigation);
   private readonly poliza = inject(PolizaService);
@@ -107,7 +109,7 @@ export default class AdmisionPage {
         telefono && {
           text: 'ADMISION.CALL_WORKSHOP',
           dials: true,
-          action: () => this.common.callNumber(telefono),
+          action: () => this.dialler.call(telefono),
         },
       ]),
     };

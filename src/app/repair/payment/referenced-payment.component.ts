@@ -49,7 +49,8 @@ export class ReferencedPaymentComponent {
 
   constructor() {
     effect(() => {
-      const [svg, value] = [this.barcode()?.nativeElement, this.referencia()];
+      const svg = this.barcode()?.nativeElement;
+      const value = this.referencia();
       const look = { width: 2, height: 80, background: 'transparent', displayValue: false };
       if (svg && value) JsBarcode(svg, value, { format: 'CODE128', ...look });
     });

@@ -72,7 +72,8 @@ export default class SeguirAsistenciaPage {
   });
 
   protected readonly view = computed<Waiting | null | undefined>(() => {
-    const [record, state] = [this.record(), this.state()];
+    const record = this.record();
+    const state = this.state();
     if (record === null) return null;
     if (!record || !state || state === 'elsewhere') return undefined;
     const title = headerOf(record) || 'ROADSIDE_ASSISTANCE.TITLE';

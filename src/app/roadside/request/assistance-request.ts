@@ -4,6 +4,7 @@ import type { SelectedPolicy } from '../../core/backend/poliza.service';
 import { decimalText } from '../../core/maps/coordinates';
 import type { Point } from '../../core/maps/maps';
 import { Given, Service } from '../../claims/roadside-services';
+import { cerosInciso, cerosPoliza } from '../../core/common/commons-functions.service';
 
 /** Where the car is and, for a tow truck, where it is to go. */
 export interface Places {
@@ -28,7 +29,7 @@ export function assistanceRequest(
   const { hasPolicy, marca, modelo, color, tipo, placas } = car;
   return {
     ...(hasPolicy
-      ? { poliza: car.poliza.padStart(10, '0'), inciso: car.inciso.padStart(4, '0') }
+      ? { poliza: cerosPoliza(car.poliza), inciso: cerosInciso(car.inciso) }
       : { marca, modelo, color, tipo, placas, descripcion: '' }),
     ...degrees(origin),
     telefono: car.numeroTelefono ?? '',

@@ -4,7 +4,9 @@ import { from, lastValueFrom, Observable, switchMap, timer } from 'rxjs';
 import { Entrance } from '../../core/common/entrance';
 
 /** In ms: before the urgent screens' code is fetched, before the first other screen's, and between two of those. */
-const [URGENT_PAUSE, FIRST_PAUSE, PAUSE] = [1_000, 3_000, 250];
+const URGENT_PAUSE = 1_000;
+const FIRST_PAUSE = 3_000;
+const PAUSE = 250;
 
 /**
  * Fetches the other screens in the background, in the order of the route table, once the first screen has its data.

@@ -84,8 +84,16 @@ export class FormBankDataComponent {
   protected readonly banks = this.file.catBancos.map(({ nombreBanco }) => nombreBanco);
   protected readonly form = form(
     signal({
-      ...{ holder: '', representative: '', rfc: getProgress('rfc') ?? '', bank: '' },
-      ...{ account: '', confirmAcc: '', clabe: '', confirmClabe: '', plaza: '', sucursal: '' },
+      holder: '',
+      representative: '',
+      rfc: getProgress('rfc') ?? '',
+      bank: '',
+      account: '',
+      confirmAcc: '',
+      clabe: '',
+      confirmClabe: '',
+      plaza: '',
+      sucursal: '',
     }),
     (path) => {
       required(path.holder, { message: 'COMMON.REQUIRED', when: () => !this.owner });

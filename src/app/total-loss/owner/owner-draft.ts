@@ -54,8 +54,15 @@ export class OwnerDraft {
 
   readonly owner = form(
     signal({
-      ...{ typeRFC: '', enterprise: '', name: '', surname: '', secSurname: '' },
-      ...{ email: '', emailConf: '', phone: '', state: '' },
+      typeRFC: '',
+      enterprise: '',
+      name: '',
+      surname: '',
+      secSurname: '',
+      email: '',
+      emailConf: '',
+      phone: '',
+      state: '',
     }),
     (path) => {
       requireAll(path.typeRFC, path.name, path.surname, path.secSurname);
@@ -70,8 +77,18 @@ export class OwnerDraft {
 
   readonly tax = form(
     signal({
-      ...{ taxConstance: '', taxRegime: '', otherRegime: '', rfc: '', curp: '', zip: '', town: '' },
-      ...{ alcaldia: '', suburb: '', street: '', exterior: '', interior: '' },
+      taxConstance: '',
+      taxRegime: '',
+      otherRegime: '',
+      rfc: '',
+      curp: '',
+      zip: '',
+      town: '',
+      alcaldia: '',
+      suburb: '',
+      street: '',
+      exterior: '',
+      interior: '',
     }),
     (path) => {
       disabled(path.taxRegime, { when: ({ valueOf }) => valueOf(path.taxConstance) !== 'si' });
@@ -123,8 +140,13 @@ export class OwnerDraft {
     const { typeRFC, enterprise, name, surname, secSurname, emailConf, state, phone } =
       this.owner().value();
     const data = {
-      ...{ tipoPersona: typeRFC, nombreAsegurado: name, apPaterno: surname, apMaterno: secSurname },
-      ...{ correoAsegurado: emailConf, poblacion: state, telefonoAsegurado: phone },
+      tipoPersona: typeRFC,
+      nombreAsegurado: name,
+      apPaterno: surname,
+      apMaterno: secSurname,
+      correoAsegurado: emailConf,
+      poblacion: state,
+      telefonoAsegurado: phone,
     };
     const body = this.ownerBody(data, this.file.placas);
     await this.restored;
@@ -163,9 +185,14 @@ export class OwnerDraft {
   correctOwner(): void {
     const data = this.ownerData();
     this.owner().value.update(({ enterprise }) => ({
-      ...{ typeRFC: data.tipoPersona, enterprise, name: data.nombreAsegurado },
-      ...{ surname: data.apPaterno, secSurname: data.apMaterno, phone: data.telefonoAsegurado },
-      ...{ email: data.correoAsegurado, emailConf: data.correoAsegurado },
+      typeRFC: data.tipoPersona,
+      enterprise,
+      name: data.nombreAsegurado,
+      surname: data.apPaterno,
+      secSurname: data.apMaterno,
+      phone: data.telefonoAsegurado,
+      email: data.correoAsegurado,
+      emailConf: data.correoAsegurado,
       state: titleCase(data.poblacion),
     }));
     this.step.set('firstForm');
@@ -207,8 +234,16 @@ export class OwnerDraft {
     const { tipoUnidad, statusCrm } = this.file;
     return {
       ...keysOf(this.file),
-      ...{ placas, tipoUnidad, tipoPersona, nombreAsegurado, apPaterno, apMaterno },
-      ...{ correoAsegurado, poblacion, telefonoAsegurado, statusCrm },
+      placas,
+      tipoUnidad,
+      tipoPersona,
+      nombreAsegurado,
+      apPaterno,
+      apMaterno,
+      correoAsegurado,
+      poblacion,
+      telefonoAsegurado,
+      statusCrm,
     };
   }
 

@@ -84,7 +84,11 @@ export default class FinancialFormInitPage {
       const { owner, model, year, serie, motor, registration } = this.vehicle().value();
       const body = {
         ...plateLetterBody(file, { nombrePropietario: owner }),
-        ...{ marca: model, modelo: year, serie, motor, placas: registration },
+        marca: model,
+        modelo: year,
+        serie,
+        motor,
+        placas: registration,
         correoAsegurado: file.correoAsegurado || settings.NO_EMAIL_ADDRESS,
       };
       await this.crm.postBajaPlacas(body, file);

@@ -21,11 +21,11 @@ export default class GruaEnCaminoPage {
   readonly report = input<string>();
 
   private readonly nav = inject(Navigation);
-  private readonly claims = inject(ReporteService);
+  private readonly reporte = inject(ReporteService);
   private readonly providers = inject(GruaService);
   private readonly dispatch = watchDispatch(this.report, async (report) => {
     const status = await this.providers.getGruaInfo(report);
-    await this.claims.takeStatus(report, status);
+    await this.reporte.takeStatus(report, status);
     return status;
   });
   private readonly service = watchService(this.report);

@@ -20,10 +20,10 @@ import { trackingAnalytics } from './tracking-events';
 export default class MapaGruaPage {
   readonly report = input<string>();
 
-  private readonly claims = inject(ReporteService);
+  private readonly reporte = inject(ReporteService);
   private readonly providers = inject(GruaService);
   private readonly nav = inject(Navigation);
-  private readonly record = this.claims.watch(this.report);
+  private readonly record = this.reporte.watch(this.report);
   private readonly track = trackingAnalytics('seguimiento_ajustador', 'con_seguimiento');
   private readonly call = callButton(() =>
     this.track.click('llamar_a_brevanta', { eventAction: 'call' }),
@@ -31,7 +31,8 @@ export default class MapaGruaPage {
   private readonly tiempo = resetOn<string | null | undefined>(this.report, undefined);
 
   protected readonly view = computed<Follow | null | undefined>(() => {
-    const [record, report] = [this.record(), this.report()];
+    const record = this.record();
+    const report = this.report();
     return (
       record && {
         header: record.tituloMapa || 'SINMAPA_GRUA.TITLE',
@@ -66,7 +67,7 @@ export default class MapaGruaPage {
 
   private async followGrua(report: string) {
     const status = await this.providers.getGruaInfo(report);
-    await this.claims.takeStatus(report, status);
+    await this.reporte.takeStatus(report, status);
     return status;
   }
 }

@@ -24,7 +24,7 @@ export default class SeguirGruaPage {
   readonly name = input<string>();
   readonly tituloSeguir = input<string>();
 
-  private readonly claims = inject(ReporteService);
+  private readonly reporte = inject(ReporteService);
   private readonly providers = inject(GruaService);
   private readonly nav = inject(Navigation);
   private readonly text = inject(Language).text;
@@ -80,7 +80,7 @@ export default class SeguirGruaPage {
 
   private async handOver(report: string, status: GruaInfo): Promise<void> {
     this.stage.set('connecting');
-    await this.claims.takeStatus(report, status);
+    await this.reporte.takeStatus(report, status);
     if (!status.asignado) return;
     // Despite its name, `nombreAjus` is the provider's key.
     await this.nav.replace(providerScreen(status, status.nombreAjus), { report });

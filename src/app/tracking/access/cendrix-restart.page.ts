@@ -2,8 +2,8 @@ import { Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import lockKeyDuotone from '@phosphor-icons/core/duotone/lock-key-duotone.svg';
 import phoneCallDuotone from '@phosphor-icons/core/duotone/phone-call-duotone.svg';
-import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { Navigation } from '../../core/common/navigation';
+import { Dialler } from '../../core/platform/dialler';
 import { settings } from '../../core/settings';
 import { Notice, NoticePageComponent } from '../../core/ui/notice-page.component';
 import { secretAnswer } from './secrets';
@@ -19,7 +19,7 @@ import { secretAnswer } from './secrets';
   `,
 })
 export default class CendrixRestartPage {
-  private readonly common = inject(CommonsFunctionsService);
+  private readonly dialler = inject(Dialler);
   private readonly nav = inject(Navigation);
 
   protected readonly notice: Notice = {
@@ -32,7 +32,7 @@ export default class CendrixRestartPage {
       {
         text: 'CENDRIX.CALL_BREVANTA',
         dials: true,
-        action: () => this.common.callNumber(settings.CLAIMS_LINE),
+        action: () => this.dialler.call(settings.CLAIMS_LINE),
       },
       { text: 'COMMON.CANCEL', action: () => this.nav.back() },
     ],

@@ -4,8 +4,8 @@ import { ModalController } from '@ionic/angular/modal-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import lockKeyDuotone from '@phosphor-icons/core/duotone/lock-key-duotone.svg';
 import warningCircleDuotone from '@phosphor-icons/core/duotone/warning-circle-duotone.svg';
-import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { Navigation } from '../../core/common/navigation';
+import { Dialler } from '../../core/platform/dialler';
 import { settings } from '../../core/settings';
 import { CallButtonComponent } from '../../core/ui/call-button.component';
 import { useIcons } from '../../core/ui/icons';
@@ -29,7 +29,7 @@ import { secretAnswer } from './secrets';
   `,
 })
 export class CodeErrorComponent {
-  private readonly common = inject(CommonsFunctionsService);
+  private readonly dialler = inject(Dialler);
   private readonly modals = inject(ModalController);
   private readonly nav = inject(Navigation);
 
@@ -42,6 +42,6 @@ export class CodeErrorComponent {
 
   protected callToBrevanta(): void {
     this.modals.dismiss();
-    this.common.callNumber(settings.CLAIMS_LINE);
+    this.dialler.call(settings.CLAIMS_LINE);
   }
 }
