@@ -17,6 +17,7 @@ import {
   toDetails,
   toMap,
 } from './steps/report.ts';
+import { toCheck, toDestination } from './steps/request.ts';
 import { answerAlert, expectTitle, field, shown, tap } from './taps.ts';
 
 const other = { poliza: '0000000099', inciso: '0001' };
@@ -128,4 +129,23 @@ test('an address that was typed is shown on the map, and then sent', async ({
   await expect(page).toHaveURL(/seguir-ajustador/);
   const [body] = bodies(await sandbox({ log: true }), 'alta-reporte');
   expect(body).toMatchObject({ latitud: expect.stringMatching(/^19\.0/) });
+});
+
+test('a tow truck whose address comes late is never checked with an earlier one', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  await sandbox({ customer: { policies: 1 } });
+  await open('/reporte-grua', { phone: { position: here } });
+  await toMap(page);
+  const earlier = await searchField(page).inputValue();
+  await driveOn(page);
+  await page.evaluate(() => Object.assign(window, { mapTrouble: { address: { delay: 3_000 } } }));
+  await tap(page, 'Mi ubicación actual');
+  await expect(searchField(page)).toHaveValue('');
+  await toDestination(page);
+  await toCheck(page);
+  await expect(page.locator('app-facts')).not.toContainText(earlier);
+  await expect(page.locator('app-facts')).toContainText('Querétaro');
 });

@@ -6,6 +6,12 @@ const TITLES: Partial<Record<string, string>> = {
   'Reporte de robo': 'ROBO.ROBO_REPORT',
   'Robo parcial': 'ROBO.PARTIAL_THEFT',
   'Rotura de cristales': 'CRISTALES.TITLE',
+  Grúa: 'ASSISTANCE_PAGES.TOW_TRUCK',
+  'Cambio de llanta': 'ASSISTANCE_PAGES.TIRE_CHANGE',
+  Llanta: 'ASSISTANCE_PAGES.TIRE_CHANGE', // of earlier versions of the app
+  Cerrajero: 'ROADSIDE_ASSISTANCE.LOCKSMITH_REQUEST',
+  Gasolina: 'ROADSIDE_ASSISTANCE.GAS_REQUEST',
+  Corriente: 'ROADSIDE_ASSISTANCE.JUMP_START',
 };
 
 /**

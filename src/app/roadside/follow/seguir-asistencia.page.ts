@@ -76,9 +76,8 @@ export default class SeguirAsistenciaPage {
     const state = this.state();
     if (record === null) return null;
     if (!record || !state || state === 'elsewhere') return undefined;
-    const title = headerOf(record) || 'ROADSIDE_ASSISTANCE.TITLE';
     return {
-      header: title === 'Gasolina' ? 'ROADSIDE_ASSISTANCE.GAS_REQUEST' : title,
+      header: headerOf(record) || 'ROADSIDE_ASSISTANCE.TITLE',
       back: () => this.nav.home(),
       ...this.views(record)[state],
     };

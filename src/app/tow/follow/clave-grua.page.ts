@@ -5,7 +5,7 @@ import { callButton } from '../../claims/flow/call-button';
 import { cancelClaim } from '../../claims/flow/cancel';
 import { WITHOUT_POLICY } from '../../claims/flow/events';
 import { Step, Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
-import { goOnAtTheEnd, refreshClaims } from '../../claims/flow/watch';
+import { goOnAtTheEnd, refreshClaims, watchService } from '../../claims/flow/watch';
 import { Navigation } from '../../core/common/navigation';
 import { trackingAnalytics } from './tracking-events';
 
@@ -28,12 +28,13 @@ export default class ClaveGruaPage {
     action: cancelClaim(this.report, { asked: () => this.track.click('cancelar', WITHOUT_POLICY) }),
   };
 
+  private readonly service = watchService(this.report);
+
   protected readonly view = computed<Waiting>(() => ({
-    header: 'CLAVE_GRUA.TITLE',
+    ...this.titles(),
     back: () => this.nav.home(),
     step: Step.arrived,
     picture: { truckDuotone, headsetDuotone },
-    title: 'CLAVE_GRUA.SUBTITLE',
     text: 'CLAVE_GRUA.NOTICE',
     buttons: this.report() ? [this.call, this.cancel] : [this.call],
   }));
@@ -41,5 +42,12 @@ export default class ClaveGruaPage {
   constructor() {
     refreshClaims();
     goOnAtTheEnd(this.report);
+  }
+
+  private titles() {
+    const service = this.service();
+    return service && service.type !== 'grua'
+      ? { header: service.waitingHeader, title: 'TAB1_MESSAGES.YOUR_PROVIDER_ON_WAY' }
+      : { header: 'CLAVE_GRUA.TITLE', title: 'CLAVE_GRUA.SUBTITLE' };
   }
 }
