@@ -1,6 +1,6 @@
 import { Routes } from '@angular/router';
 import { Tab1Page } from './home/tab1/tab1.page';
-import { TerminarComponent } from './policies/add/terminar.component';
+import { TerminarComponent } from './policies/add/terminar.page';
 import { Tab3Page } from './policies/list/tab3.page';
 import { MenuPage } from './shell/menu/menu.page';
 import { StartPage } from './shell/start/start.page';
@@ -60,10 +60,6 @@ export const routes = [
   { path: 'agregar-poliza', loadComponent: () => import('./policies/add/agregar-poliza.page') },
   { path: 'editar-poliza', loadComponent: () => import('./policies/edit/editar-poliza.page') },
   {
-    path: 'editar-poliza-conductor',
-    loadComponent: () => import('./policies/edit/editar-poliza-conductor.page'),
-  },
-  {
     path: 'recibos-segment',
     loadComponent: () => import('./policies/detail/recibos-segment.page'),
   },
@@ -81,12 +77,12 @@ export const routes = [
   },
 
   // Collision and adjuster
-  { path: 'ajustador', loadComponent: () => import('./collision/follow/ajustador.component') },
+  { path: 'ajustador', loadComponent: () => import('./collision/follow/ajustador.page') },
   { path: 'mapa-ajustador', loadComponent: () => import('./collision/follow/mapa-ajustador.page') },
   {
     path: 'seguir-ajustador',
     data: urgent,
-    loadComponent: () => import('./collision/follow/seguir-ajustador.component'),
+    loadComponent: () => import('./collision/follow/seguir-ajustador.page'),
   },
   {
     path: 'reporte-colision',
@@ -151,28 +147,6 @@ export const routes = [
     loadComponent: () => import('./roadside/request/reporte-asistencia.page'),
   },
   {
-    path: 'corriente-fotos',
-    loadComponent: requestPhotos,
-    data: { tipoAsistencia: 'corriente', header: 'Paso de corriente' },
-  },
-  {
-    path: 'gasolina-fotos',
-    loadComponent: requestPhotos,
-    data: { tipoAsistencia: 'gasolina', header: 'Solicitud de gasolina' },
-  },
-  {
-    path: 'cerrajero-fotos',
-    loadComponent: requestPhotos,
-    data: { tipoAsistencia: 'cerrajero', header: 'Solicitud de cerrajero' },
-  },
-  {
-    path: 'llantas-fotos',
-    loadComponent: requestPhotos,
-    data: { tipoAsistencia: 'llanta', header: 'Solicitud de llanta' },
-  },
-  { path: 'mapa-llanta', loadComponent: () => import('./roadside/follow/mapa-llanta.page') },
-  { path: 'llegada-llanta', loadComponent: () => import('./roadside/follow/llegada-llanta.page') },
-  {
     path: 'asistencia-ubicacion',
     loadComponent: () => import('./roadside/request/asistencia-ubicacion.page'),
   },
@@ -208,7 +182,6 @@ export const routes = [
     path: 'reparacion-cristales',
     loadComponent: () => import('./glass/reparacion-cristales.page'),
   },
-  { path: 'model-cristales', loadComponent: () => import('./glass/model-cristales.page') },
   { path: 'rotura-cristales', loadComponent: () => import('./glass/rotura-cristales.page') },
   { path: 'cristales-confirmar', loadComponent: () => import('./glass/cristales-confirmar.page') },
   { path: 'cristales-ubicacion', loadComponent: () => import('./glass/cristales-ubicacion.page') },
@@ -218,12 +191,9 @@ export const routes = [
   { path: 'robo', loadComponent: () => import('./theft/robo.page') },
   { path: 'total-thief', loadComponent: () => import('./theft/total-thief.page') },
   { path: 'reporte-robo', loadComponent: () => import('./theft/reporte-robo.page') },
-  { path: 'modal-tipo-robo', loadComponent: () => import('./theft/modal-tipo-robo.page') },
   { path: 'robo-localizado', loadComponent: () => import('./theft/robo-localizado.page') },
-  { path: 'robo-no-localizado', loadComponent: () => import('./theft/robo-no-localizado.page') },
   { path: 'no-info-report', loadComponent: () => import('./theft/no-info-report.page') },
   { path: 'finding-vehicle', loadComponent: () => import('./theft/finding-vehicle.page') },
-  { path: 'located-car', loadComponent: () => import('./theft/located-car.page') },
 
   // Repair and deductible
   {
@@ -231,22 +201,13 @@ export const routes = [
     loadComponent: () => import('./repair/dashboard/reparacion-ingreso.page'),
   },
   { path: 'admision', loadComponent: () => import('./repair/admission/admision.page') },
-  { path: 'view-order', loadComponent: () => import('./repair/admission/view-order.page') },
   { path: 'valuacion', loadComponent: () => import('./repair/valuation/valuacion.page') },
-  { path: 'reparacion-pago', loadComponent: () => import('./repair/parts/reparacion-pago.page') },
-  { path: 'entrega', loadComponent: () => import('./repair/parts/entrega.page') },
   { path: 'perdida-total', loadComponent: () => import('./repair/valuation/perdida-total.page') },
   { path: 'pago-danos', loadComponent: () => import('./repair/valuation/pago-danos.page') },
   {
     path: 'perdida-total-end',
     loadComponent: () => import('./repair/valuation/perdida-total-end.page'),
   },
-  { path: 'pago-refacciones', loadComponent: () => import('./repair/parts/pago-refacciones.page') },
-  {
-    path: 'atraso-refacciones',
-    loadComponent: () => import('./repair/parts/atraso-refacciones.page'),
-  },
-  { path: 'sin-refacciones', loadComponent: () => import('./repair/parts/sin-refacciones.page') },
   { path: 'deductible-pay', loadComponent: () => import('./repair/payment/deductible-pay.page') },
   {
     path: 'deliver-promise-repair',
@@ -282,14 +243,6 @@ export const routes = [
   {
     path: 'history-coments',
     loadComponent: () => import('./total-loss/documents/history-coments.page'),
-  },
-  {
-    path: 'total-lost-screens-digital-review',
-    loadComponent: () => import('./total-loss/documents/total-lost-screens-digital-review.page'),
-  },
-  {
-    path: 'total-lost-screens-payment',
-    loadComponent: () => import('./total-loss/payment/total-lost-screens-payment.page'),
   },
   { path: 'pay-confirm', loadComponent: () => import('./total-loss/payment/pay-confirm.page') },
   {
@@ -340,10 +293,6 @@ export const routes = [
     path: 'juridico-equipo-legal',
     loadComponent: () => import('./legal/team/juridico-equipo-legal.page'),
   },
-  {
-    path: 'mapa-juridico-abogado',
-    loadComponent: () => import('./legal/mapa-juridico-abogado.page'),
-  },
 
   // Offices and contact
   { path: 'buscar-oficina', loadComponent: () => import('./offices/buscar-oficina.page') },
@@ -357,6 +306,67 @@ export const routes = [
   { path: 'beneficios', loadComponent: () => import('./benefits/beneficios.page') },
   { path: 'kyb-registro', loadComponent: () => import('./benefits/kyb-registro.page') },
   { path: 'kyb-otp', loadComponent: () => import('./benefits/kyb-otp.page') },
+  { path: 'beneficio-pmw', loadComponent: () => import('./benefits/partners/beneficio-pmw.page') },
+
+  // Procedures guide
+  { path: 'tramite-opciones', loadComponent: () => import('./procedures/tramite-opciones.page') },
+  {
+    path: 'tramite-descripcion',
+    loadComponent: () => import('./procedures/tramite-descripcion.page'),
+  },
+
+  // Only by links: no screen opens these
+  {
+    path: 'editar-poliza-conductor',
+    loadComponent: () => import('./policies/edit/editar-poliza-conductor.page'),
+  },
+  {
+    path: 'corriente-fotos',
+    loadComponent: requestPhotos,
+    data: { tipoAsistencia: 'corriente', header: 'Paso de corriente' },
+  },
+  {
+    path: 'gasolina-fotos',
+    loadComponent: requestPhotos,
+    data: { tipoAsistencia: 'gasolina', header: 'Solicitud de gasolina' },
+  },
+  {
+    path: 'cerrajero-fotos',
+    loadComponent: requestPhotos,
+    data: { tipoAsistencia: 'cerrajero', header: 'Solicitud de cerrajero' },
+  },
+  {
+    path: 'llantas-fotos',
+    loadComponent: requestPhotos,
+    data: { tipoAsistencia: 'llanta', header: 'Solicitud de llanta' },
+  },
+  { path: 'mapa-llanta', loadComponent: () => import('./roadside/follow/mapa-llanta.page') },
+  { path: 'llegada-llanta', loadComponent: () => import('./roadside/follow/llegada-llanta.page') },
+  { path: 'model-cristales', loadComponent: () => import('./glass/model-cristales.page') },
+  { path: 'modal-tipo-robo', loadComponent: () => import('./theft/modal-tipo-robo.page') },
+  { path: 'robo-no-localizado', loadComponent: () => import('./theft/robo-no-localizado.page') },
+  { path: 'located-car', loadComponent: () => import('./theft/located-car.page') },
+  { path: 'view-order', loadComponent: () => import('./repair/admission/view-order.page') },
+  { path: 'reparacion-pago', loadComponent: () => import('./repair/parts/reparacion-pago.page') },
+  { path: 'entrega', loadComponent: () => import('./repair/parts/entrega.page') },
+  { path: 'pago-refacciones', loadComponent: () => import('./repair/parts/pago-refacciones.page') },
+  {
+    path: 'atraso-refacciones',
+    loadComponent: () => import('./repair/parts/atraso-refacciones.page'),
+  },
+  { path: 'sin-refacciones', loadComponent: () => import('./repair/parts/sin-refacciones.page') },
+  {
+    path: 'total-lost-screens-digital-review',
+    loadComponent: () => import('./total-loss/documents/total-lost-screens-digital-review.page'),
+  },
+  {
+    path: 'total-lost-screens-payment',
+    loadComponent: () => import('./total-loss/payment/total-lost-screens-payment.page'),
+  },
+  {
+    path: 'mapa-juridico-abogado',
+    loadComponent: () => import('./legal/mapa-juridico-abogado.page'),
+  },
   {
     path: 'beneficio-vitarel',
     loadComponent: () => import('./benefits/partners/beneficio-vitarel.page'),
@@ -368,13 +378,5 @@ export const routes = [
   {
     path: 'beneficio-sorvelin',
     loadComponent: () => import('./benefits/partners/beneficio-sorvelin.page'),
-  },
-  { path: 'beneficio-pmw', loadComponent: () => import('./benefits/partners/beneficio-pmw.page') },
-
-  // Procedures guide
-  { path: 'tramite-opciones', loadComponent: () => import('./procedures/tramite-opciones.page') },
-  {
-    path: 'tramite-descripcion',
-    loadComponent: () => import('./procedures/tramite-descripcion.page'),
   },
 ] as const satisfies Routes;
