@@ -217,6 +217,7 @@ export class ColisionService {
 
   getGender = () => this.backEnd.dataFile('gender', fields({ id, gender: text }));
 
+  // No screen calls these two: the circulation card reads the lists of `PolizaService`.
   getColor = () => this.backEnd.dataFile('color', Colour);
 
   getMarca = () => this.backEnd.dataFile('marca', Brand);

@@ -84,6 +84,7 @@ export class GruaService {
       .get(agents`consultaAV/${report}`, maybe(GruaInfo), { ...NUMBER_TOO, limit: 10_000 })
       .catch(ifRefused(() => null));
 
+  /** No screen calls it: the menu has all services. */
   getAssistanceServices = (policy: string, inciso: string) =>
     this.backEnd.get(agents`servicios-asistencia/poliza/${policy}/inciso/${inciso}`, anything);
 

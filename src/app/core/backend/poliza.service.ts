@@ -165,6 +165,7 @@ export class PolizaService {
       NUMBER_TOO,
     );
 
+  /** No screen calls it: the receipts come with the detail. */
   getConsultRecivePolicy = async (policy: string, inciso: string) => {
     const { claveAgente, recibos, vencimiento } = await this.getDetailPolicy(policy, inciso);
     return { claveAgente, recibos, vencimiento };

@@ -45,7 +45,7 @@ export class CommonsFunctionsService {
     return this.formatDate(date && addThreeBusinessDays(date));
   }
 
-  /** When two days have gone by since the report: that date, "hoy", or -1 when it is over. */
+  /** When two days have gone by since the report: that date, "hoy", or -1 when it is over. No screen calls it. */
   addTwoDays(dateReport: string, localDate: string): string | -1 {
     const report = readDay(dateReport);
     const today = readDay(localDate);

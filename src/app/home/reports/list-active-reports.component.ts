@@ -13,7 +13,7 @@ import { useIcons } from '../../core/ui/icons';
 
 useIcons({ eyeDuotone });
 
-/** The open claims by the state of their repair; a tap opens that repair. */
+/** The open claims by the state of their repair; a tap opens that repair. No screen places it. */
 @Component({
   selector: 'app-list-active-reports',
   imports: [IonIcon, TitleCasePipe, TranslatePipe],

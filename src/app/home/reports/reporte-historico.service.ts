@@ -25,6 +25,7 @@ export interface SecondAttentionRequest {
 export class ReporteHistoricoService {
   private readonly backEnd = inject(BackEnd);
 
+  /** No screen calls it: the history shows the open claims. */
   getHistorico = (phone: string) =>
     this.backEnd.get(agents`consulta-reportes-historico/${phone}`, list(PastClaim), ANY_CODE);
 

@@ -3,7 +3,7 @@ import { embeddedViews } from './checklist-views';
 import { ChecklistComponent } from './checklist.component';
 import { bareName } from './upload-choice';
 
-/** The active file's checklist, to be placed below another page's header. */
+/** The active file's checklist, to be placed below another page's header. No screen places it. */
 @Component({
   selector: 'app-form-check-digital',
   imports: [ChecklistComponent],
