@@ -1,5 +1,6 @@
 // What comes between two steps of a report: it must not change which car is reported, nor where.
 import type { Page } from '@playwright/test';
+import type { Order, Result } from '../sandbox/control.ts';
 import { expect, test } from './fixtures.ts';
 import { bodies } from './requests.ts';
 import { takePhotos } from './steps/express.ts';
@@ -39,7 +40,7 @@ for (const [start, finish] of [
     phone,
     sandbox,
   }) => {
-    await sandbox({ customer: { policies: [{}, other] } });
+    const { policies } = await sandbox({ customer: { policies: [{}, other] } });
     await open(start, { phone: { photo } });
     await toDetails(page);
     await phone('push', { idNotificacion: 'RECVEN', ...other });
@@ -49,11 +50,18 @@ for (const [start, finish] of [
     await tap(page, start === '/reporte-colision' ? 'Continuar' : 'Enviar Reporte');
     await expect(page).toHaveURL(/seguir-/);
     const [body] = bodies(await sandbox({ log: true }), 'alta-reporte');
-    expect(body).not.toMatchObject({ poliza: other.poliza });
+    expect(body).toMatchObject({ poliza: policies[0].poliza });
   });
 
 const here = { lat: 19.4189, lng: -99.1626 };
 const there = { lat: 20.5881, lng: -100.3899 };
+
+/** Sends the collision; gives what the insurer got. */
+async function sent(page: Page, sandbox: (order: Order) => Promise<Result>) {
+  await tap(page, 'Continuar');
+  await expect(page).toHaveURL(/seguir-ajustador/);
+  return bodies(await sandbox({ log: true }), 'alta-reporte')[0];
+}
 
 const driveOn = (page: Page) =>
   page.evaluate((to) => void ((window as any).phone.position = to), there);
@@ -76,10 +84,7 @@ test('a report that is resumed at its map asks for the place anew', async ({
   await goOn(page, DETAILS);
   await takeUsualDriver(page);
   await describeCollision(page);
-  await tap(page, 'Continuar');
-  await expect(page).toHaveURL(/seguir-ajustador/);
-  const [body] = bodies(await sandbox({ log: true }), 'alta-reporte');
-  expect(body).toMatchObject({ latitud: '20.5881', referencia: '' });
+  expect(await sent(page, sandbox)).toMatchObject({ latitud: '20.5881', referencia: '' });
 });
 
 test('a form that stood open in the background for long leads back to its map, with its answers', async ({
@@ -100,10 +105,10 @@ test('a form that stood open in the background for long leads back to its map, w
   await expectTitle(page, '¿Dónde está tu vehículo?');
   await located(page);
   await goOn(page, DETAILS);
-  await tap(page, 'Continuar');
-  await expect(page).toHaveURL(/seguir-ajustador/);
-  const [body] = bodies(await sandbox({ log: true }), 'alta-reporte');
-  expect(body).toMatchObject({ latitud: '20.5881', preguntas: { comoOcurrio: 2 } });
+  expect(await sent(page, sandbox)).toMatchObject({
+    latitud: '20.5881',
+    preguntas: { comoOcurrio: 2 },
+  });
 });
 
 test('an address that was typed is shown on the map, and then sent', async ({
@@ -125,10 +130,7 @@ test('an address that was typed is shown on the map, and then sent', async ({
   await goOn(page, DETAILS);
   await takeUsualDriver(page);
   await describeCollision(page);
-  await tap(page, 'Continuar');
-  await expect(page).toHaveURL(/seguir-ajustador/);
-  const [body] = bodies(await sandbox({ log: true }), 'alta-reporte');
-  expect(body).toMatchObject({ latitud: expect.stringMatching(/^19\.0/) });
+  expect(await sent(page, sandbox)).toMatchObject({ latitud: expect.stringMatching(/^19\.0/) });
 });
 
 test('a tow truck whose address comes late is never checked with an earlier one', async ({
