@@ -37,7 +37,7 @@ interface Effects {
   refresh?: true;
   /** What the claim's card says of its repair, once the message is tapped. */
   repair?: string;
-  /** For the notification centre. Its text is the record's, and `destinationOf` its screen, unless they stand here. */
+  /** For the notification centre. Its text is the record's `mensajeNotificacion`, and `destinationOf` its screen, unless they stand here. */
   entry?: Pick<SavedNotification, 'title'> & Partial<SavedNotification>;
 }
 
