@@ -1,6 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import type { AssistanceRequest, PhotoUploadItem } from '../core/backend/grua.service';
 import type { SelectedPolicy } from '../core/backend/poliza.service';
+import { cerosInciso, cerosPoliza } from '../core/common/commons-functions.service';
 import type { Address } from '../core/common/navigation';
 import { pointOf } from '../core/maps/coordinates';
 import type { Point } from '../core/maps/maps';
@@ -66,7 +67,7 @@ export class Report extends Entries {
 
   isFor(car: SelectedPolicy): boolean {
     const key = ({ poliza, inciso, placa }: Partial<SelectedPolicy> = {}) =>
-      poliza ? `${Number(poliza)}-${Number(inciso)}` : placa;
+      poliza ? `${cerosPoliza(poliza)}-${cerosInciso(inciso)}` : placa;
     return key(this.car) === key(car);
   }
 }
