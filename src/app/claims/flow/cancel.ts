@@ -21,7 +21,7 @@ export function cancelClaim(
   { asked, confirmed, done }: Partial<Record<'asked' | 'confirmed' | 'done', () => unknown>> = {},
 ) {
   const alerts = inject(AlertsService);
-  const claims = inject(ColisionService);
+  const colision = inject(ColisionService);
   const nav = inject(Navigation);
   const reporte = inject(ReporteService);
   const router = inject(Router);
@@ -32,7 +32,7 @@ export function cancelClaim(
 
   const send = task(async (report: string) => {
     confirmed?.();
-    await claims.cancelReport(report);
+    await colision.cancelReport(report);
     timers.stop(report);
     await withoutPolicy.remove(report);
     // Nobody needs to hear that a cancelled request's photos were not sent.

@@ -60,11 +60,11 @@ export function timedSteps<State extends string>(
   stateOf: (record: ActiveReportRecord) => State | undefined,
   steps: Partial<Record<State, TimedStep>>,
 ): Signal<State | undefined> {
-  const claims = inject(ReporteService);
+  const reporte = inject(ReporteService);
   const timers = inject(ClaimTimers);
   const alerts = inject(AlertsService);
   const nav = inject(Navigation);
-  const watched = claims.watch(report);
+  const watched = reporte.watch(report);
   const state = computed(() => {
     const record = watched();
     return record ? stateOf(record) : undefined;
@@ -75,12 +75,12 @@ export function timedSteps<State extends string>(
   const start = (report: string, from: State, step: TimedStep, left: AbortSignal, tries = 0) =>
     timers.start(report, tries ? RETRY_AFTER : step.wait, async (stopped) => {
       const recordIfDue = async () => {
-        const record = await claims.read(report);
+        const record = await reporte.read(report);
         return record && !stopped.aborted && stateOf(record) === from ? record : undefined;
       };
       const advance = async (fields: ActiveReportRecord) => {
         if (!(await recordIfDue())) return;
-        await claims.change(report, fields);
+        await reporte.change(report, fields);
         if (fields.urlPage && !(step.silent && left.aborted)) {
           await handOver(fields.urlPage, report, left);
         }

@@ -31,8 +31,8 @@ export function watchService(report: Report) {
  * the app. So the claim's record and card go on without a message, and nothing is told when the network fails.
  */
 export function refreshClaims(): void {
-  const claims = inject(ReporteService);
-  poll(60_000, () => claims.findActiveReports(), undefined, { onReturn: true, quiet: true });
+  const reporte = inject(ReporteService);
+  poll(60_000, () => reporte.findActiveReports(), undefined, { onReturn: true, quiet: true });
 }
 
 /** Gives the page's place to another once the claim's help has arrived, or does not come any more. */

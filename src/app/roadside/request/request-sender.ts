@@ -5,6 +5,7 @@ import { ReporteService } from '../../claims/reporte.service';
 import { Service } from '../../claims/roadside-services';
 import { AssistanceRequest, GruaService, PhotoUploadItem } from '../../core/backend/grua.service';
 import { writeDate } from '../../core/common/dates';
+import { onPersonChange } from '../../core/stores/session';
 
 /** Registers a request for roadside help and opens its follow screen; its photos are sent behind that. */
 @Injectable({ providedIn: 'root' })
@@ -15,6 +16,10 @@ export class RequestSender {
 
   /** The claims whose photos are on their way. */
   readonly uploading = signal<readonly string[]>([]);
+
+  constructor() {
+    onPersonChange(() => this.uploading.set([]));
+  }
 
   /** Fails only when the request was not registered. */
   send(
