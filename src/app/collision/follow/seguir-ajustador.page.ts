@@ -23,6 +23,7 @@ import { ReporteService } from '../../claims/reporte.service';
 import { analytics } from '../../core/analytics/analytics';
 import { Language } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
+import { Fact } from '../../core/ui/facts.component';
 import { helpSheet } from '../../core/ui/help.component';
 import { resetOn } from '../../core/ui/reset-on';
 import { task } from '../../core/ui/task';
@@ -39,6 +40,12 @@ const EXPRESS = 'ajuste_expres_colision';
 const SCREENS: Record<string, Partial<Record<number, string>>> = {
   reporte_de_colision: { 1: 'generar_reporte', 2: 'ajustador' },
   rotura_de_cristales: { 1: 'generar_reporte', 2: 'datos_adicionales' },
+};
+
+/** What a claim's first steps show before the dispatch has answered, which can take a minute. */
+const BEFORE_LOOKUP: Partial<Record<number, 'generating' | 'assigning'>> = {
+  1: 'generating',
+  2: 'assigning',
 };
 
 /** A collision, glass or theft claim from its report until an adjuster is on the way. */
@@ -156,13 +163,13 @@ export default class SeguirAjustadorComponent {
 
   protected readonly view = computed(() => {
     const record = this.record();
-    const shown = this.shown();
+    const shown = this.shown() ?? BEFORE_LOOKUP[record?.paso ?? 0];
     if (record === null) return null;
     if (!record || !shown || shown === 'elsewhere') return undefined;
     const views = this.views(record);
     const withoutPlace = record.nombreAjustador ? views.onTheWay : views.assigning;
     const header = headerOf(record) || 'MAPA_AJUSTADOR.TITLE';
-    return { header, ...(this.isLocated() ? views[shown] : withoutPlace) };
+    return { header, ...(this.isLocated() === false ? withoutPlace : views[shown]) };
   });
 
   constructor() {
@@ -191,18 +198,21 @@ export default class SeguirAjustadorComponent {
     const cancel = { text: 'TRACK_ADJUSTER.CANCEL', action: this.cancelReport, quiet: true };
     const stepName = 'TRACK_ADJUSTER.REPORT_SENT';
 
+    const facts: Fact[] = [['TRACK_ADJUSTER.REPORT_NUMBER', this.report()]];
+
     const generating: Waiting = {
       ...GENERATING,
       stepName,
       title: 'TRACK_ADJUSTER.GENERATING_REPORT',
       text: greet('TRACK_ADJUSTER.WAIT_A_FEW_MINUTES'),
+      facts,
     };
     const assigning: Waiting = {
       ...ADJUSTER.assigning,
       stepName,
       title: 'TRACK_ADJUSTER.ASSIGNING_ADJUSTER',
       text: greeting('', this.text('TRACK_ADJUSTER.REPORT_REGISTERED_SUCCESS')),
-      facts: [['TRACK_ADJUSTER.REPORT_NUMBER', this.report()]],
+      facts,
       buttons: [ok(), cancel],
     };
     const searching: Waiting = { ...assigning, title: 'TRACK_ADJUSTER.SEARCHING_ADJUSTER' };
