@@ -151,3 +151,45 @@ test('a tow truck whose address comes late is never checked with an earlier one'
   await expect(page.locator('app-facts')).not.toContainText(earlier);
   await expect(page.locator('app-facts')).toContainText('Querétaro');
 });
+
+test('a tow truck whose later map stood open for long starts again at the first, at the new place', async ({
+  page,
+  open,
+  phone,
+  sandbox,
+}) => {
+  await sandbox({ customer: { policies: 1 } });
+  await page.clock.install();
+  await open('/reporte-grua', { phone: { position: here } });
+  await toMap(page);
+  await toDestination(page);
+  await toCheck(page);
+  await phone('pause');
+  await driveOn(page);
+  await page.clock.setSystemTime(Date.now() + 3_600_000);
+  await phone('resume');
+  await expectTitle(page, '¿Cuál es tu ubicación?');
+  await located(page);
+  await toDestination(page);
+  await toCheck(page);
+  await expect(page.locator('app-facts')).toContainText('Querétaro');
+});
+
+test('one step back from a resumed report, the same car has its answers', async ({
+  page,
+  open,
+  sandbox,
+}) => {
+  await sandbox({ customer: { policies: 1 } });
+  await open('/reporte-colision');
+  await toDetails(page);
+  await describeCollision(page);
+  await tap(page, 'Cerrar');
+  await tap(page, /^Colisión/);
+  await answerAlert(page, 'Continuar alta pendiente', 'Continuar');
+  await expectTitle(page, DETAILS);
+  await tap(page, 'Regresar');
+  await toMap(page);
+  await goOn(page, DETAILS);
+  await expect(page.getByRole('checkbox')).toBeChecked();
+});

@@ -123,7 +123,7 @@ export async function choose(page: Page, label: string, option: string) {
 }
 
 /** Taps a button of the alert that says this, and waits until it has gone. */
-export async function answerAlert(page: Page, text: string, button = 'ACEPTAR') {
+export async function answerAlert(page: Page, text: string, button: Name = 'ACEPTAR') {
   const alert = page.locator('ion-alert', { hasText: text });
   await alert.getByRole('button', { name: button }).tap();
   await expect(alert).toHaveCount(0);

@@ -19,7 +19,10 @@ beforeEach(() => {
     providers: [
       { provide: AlertsService, useValue: { ask } },
       { provide: Navigation, useValue: { open } },
-      { provide: LinkedPolicies, useValue: { completed: async (row: object) => row } },
+      {
+        provide: LinkedPolicies,
+        useValue: { completed: async (row: object) => row, find: () => undefined },
+      },
     ],
   });
   drafts = TestBed.inject(ReportDraftService);

@@ -1,6 +1,7 @@
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { fakeInsurer } from '../core/backend/fake-insurer.testing';
+import { ChosenPlace } from './chosen-place';
 import { keptFor } from './entries';
 import { ReportDraftService } from './report-draft.service';
 import { Report, ReportInProgress } from './report-in-progress';
@@ -13,7 +14,7 @@ it.for<[string, (reports: ReportInProgress, first: Report) => unknown, string]>(
   [
     'the same report, begun again while it is sent',
     (reports, first) => {
-      first.sending = never;
+      first.sending.set(never);
       reports.begin('llanta', { ...car, poliza: '0000012345' });
     },
     'ANA',
@@ -34,6 +35,21 @@ it.for<[string, (reports: ReportInProgress, first: Report) => unknown, string]>(
   first.entry('driver', '').set('ANA');
   await step(reports, first);
   expect(reports.current.entry('driver', '')()).toBe(expected);
+});
+
+it('a report that is being sent keeps its place and its draft, whatever its map does meanwhile', async () => {
+  await fakeInsurer();
+  const reports = TestBed.inject(ReportInProgress);
+  const report = reports.begin('colision', car);
+  const place = new ChosenPlace({ lat: 19, lng: -99 }, true);
+  report.moveTo(place);
+  await reports.saveProgress(report, '/colision-confirmar', 2);
+  report.sending.set(never);
+  report.returnToMap();
+  report.moveTo(new ChosenPlace({ lat: 20, lng: -100 }));
+  await reports.saveProgress(report, '/colision-ubicacion', 1);
+  expect(report.origin()).toBe(place);
+  expect(await TestBed.inject(ReportDraftService).get('colision')).toMatchObject({ step: 2 });
 });
 
 it("keeps each claim's entries apart, for its next page and through another report", () => {

@@ -28,8 +28,10 @@ export class Report extends Entries {
   request?: AssistanceRequest;
   /** The photo of the circulation card, when the report began with one. */
   cardPhoto: PhotoUploadItem[] = [];
-  /** Its sending, while that is under way. */
-  sending?: Promise<void>;
+  /** Its sending, while that is under way: what is changed meanwhile would not be sent, so nothing is. */
+  readonly sending = signal<Promise<void> | undefined>(undefined);
+  /** When it was first sent, and which claims were known then. */
+  firstTry?: ReportDraft['firstTry'];
   /** Opens the claim that it has become. A step back can lead to its pages even then. */
   openClaim?: () => Promise<void>;
 
@@ -51,6 +53,7 @@ export class Report extends Entries {
 
   /** For a return to the map: the phone is asked anew for a place that it had told. */
   returnToMap(): void {
+    if (this.sending()) return;
     const origin = this.origin();
     if (origin?.isFromPhone) this.moveTo(undefined);
     else this.earlierPlace = origin?.at;
@@ -58,6 +61,7 @@ export class Report extends Entries {
 
   /** Undefined while the phone is asked anew. */
   moveTo(place: ChosenPlace | undefined): void {
+    if (this.sending()) return;
     const earlier = this.earlierPlace;
     this.earlierPlace = place ? undefined : (this.origin()?.at ?? earlier);
     // The words that help to find the earlier place would mislead at another one.
@@ -96,7 +100,7 @@ export class ReportInProgress {
    * that it makes no second claim.
    */
   begin(type: string, car: SelectedPolicy, earlier?: Report): Report {
-    const underWay = [...this.unregistered.values()].filter(({ sending }) => !!sending);
+    const underWay = [...this.unregistered.values()].filter(({ sending }) => !!sending());
     const isSame = (report?: Report) => report?.type.startsWith(type) && report.isFor(car);
     const report = [earlier, ...underWay].find(isSame) ?? new Report(type);
     report.car = this.withPhone(car);
@@ -126,7 +130,7 @@ export class ReportInProgress {
     step: number,
   ): Promise<void> {
     this.goOn(report);
-    if (report.openClaim) return;
+    if (report.openClaim || report.sending()) return;
     if (step < 3) {
       report.placeSeenAt = Date.now();
       report.request = undefined;
@@ -164,6 +168,7 @@ export class ReportInProgress {
       : (policyObject as SelectedPolicy | null);
     const report = new Report(draft.type, car ? this.withPhone(car) : undefined, draft.id);
     report.request = request;
+    report.firstTry = draft.firstTry;
     report.placeSeenAt = draft.placeSeenAt ?? draft.updatedAt ?? Date.now();
     const origin = pointOf(draft.latitudOrigen, draft.longitudOrigen);
     const destination = pointOf(draft.latitudDestino, draft.longitudDestino);

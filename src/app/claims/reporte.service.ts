@@ -64,7 +64,7 @@ export class ReporteService {
   /** When a message or a screen last changed each claim. A refresh begun before that knows less, and leaves it alone. */
   private readonly changedAt = new Map<string, number>();
   /** The refresh whose claims are shown. */
-  private latest = { begunAt: 0, count: 0 };
+  private latest: { begunAt: number; open?: Set<string> } = { begunAt: 0 };
   private prefetched?: Refresh;
 
   constructor() {
@@ -72,7 +72,7 @@ export class ReporteService {
       this.watched.clear();
       this.changedAt.clear();
       this.prefetched = undefined;
-      this.latest = { begunAt: ++this.clock, count: 0 }; // stops a refresh that is under way
+      this.latest = { begunAt: ++this.clock }; // stops a refresh that is under way
     });
   }
 
@@ -135,10 +135,10 @@ export class ReporteService {
     const { begunAt, reply } = this.prefetched ?? this.beginRefresh();
     this.prefetched = undefined;
     const entries = await reply;
-    if (begunAt < this.latest.begunAt) return this.latest.count;
+    if (begunAt < this.latest.begunAt) return this.latest.open?.size ?? 0;
     if (!entries) return this.state.$getActiveReports.value.length;
     const open = new Set(entries.map(({ reporte }) => reporte));
-    this.latest = { begunAt, count: open.size };
+    this.latest = { begunAt, open };
     this.state.saveActiveReports(
       this.state.$getActiveReports.value.filter(
         ({ reporte }) => open.has(reporte) || this.changedSince(begunAt, reporte),
@@ -146,6 +146,11 @@ export class ReporteService {
     );
     void this.refreshAll(entries, begunAt);
     return open.size;
+  }
+
+  /** The claims that the insurer listed last, and those that this phone has made or moved; undefined before a list came. */
+  knownClaims(): string[] | undefined {
+    return this.latest.open && [...this.latest.open, ...this.changedAt.keys()];
   }
 
   /** Sends the request of the next `findActiveReports` now, and stores nothing until then. Gives a function that undoes it. */

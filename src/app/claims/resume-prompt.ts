@@ -4,10 +4,12 @@ import { AlertsService } from '../core/common/alerts.service';
 import { Language } from '../core/common/language';
 import { Navigation, uncheckedAddress } from '../core/common/navigation';
 import { DataBeahaviorService } from '../core/state/data-behavior.service';
+import { LinkedPolicies } from '../policies/records/linked-policies.service';
 import { longAbsences, PLACE_LASTS_MS } from './long-absence';
 import { mapBefore } from './map-before';
 import { ReportDraftService } from './report-draft.service';
 import { Report, ReportInProgress } from './report-in-progress';
+import { carName } from './report-names';
 import { findService } from './roadside-services';
 
 /** The question on a report's start page: go on with the unfinished one? */
@@ -18,6 +20,7 @@ export class ResumePrompt {
   private readonly language = inject(Language);
   private readonly inProgress = inject(ReportInProgress);
   private readonly nav = inject(Navigation);
+  private readonly policies = inject(LinkedPolicies);
   private readonly state = inject(DataBeahaviorService);
 
   constructor() {
@@ -33,9 +36,12 @@ export class ResumePrompt {
     const message = this.language.text('ALERTS.PENDING_REGISTRATION_MESSAGE', {
       type: draft.type,
     });
+    // It may be about another car than the one that the user has in mind.
+    const { poliza, policyObject } = draft;
+    const car = carName(this.policies.find(draft) ?? policyObject ?? { poliza });
     const choice = await this.alerts.ask(
       'ALERTS.CONTINUE_PENDING_REGISTRATION',
-      message,
+      car ? `${message} (${car})` : message,
       [{ text: 'ALERTS.DISCARD' }, { text: 'ALERTS.CONTINUE', main: true }],
       left,
     );
@@ -62,7 +68,7 @@ export class ResumePrompt {
   private async returnToMap(): Promise<void> {
     const map = mapBefore(this.nav.path);
     const report = this.inProgress.current;
-    if (!map || !report.car || report.sending) return;
+    if (!map || !report.car || report.sending()) return;
     await this.nav.backTo(map, mapQuery(report));
     report.returnToMap();
   }

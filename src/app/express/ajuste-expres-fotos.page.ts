@@ -42,6 +42,7 @@ type Part = typeof DOCUMENTS | typeof DAMAGE;
           [slots]="shown.slots"
           [quality]="60"
           [busy]="uploadPhotos.busy()"
+          [hasFailed]="uploadPhotos.hasFailed()"
           [(photos)]="photos"
           (send)="uploadPhotos(report()!, shown)"
         >

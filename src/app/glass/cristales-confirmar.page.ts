@@ -7,6 +7,7 @@ import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe } from '@ngx-translate/core';
 import calendarBlankBold from '@phosphor-icons/core/bold/calendar-blank-bold.svg';
+import { callButton } from '../claims/flow/call-button';
 import { DriverFieldsComponent } from '../claims/flow/driver-fields.component';
 import { policyEvent } from '../claims/flow/events';
 import { ReportRegistration, Sending } from '../claims/flow/report-registration';
@@ -19,6 +20,7 @@ import { writeDate } from '../core/common/dates';
 import { Navigation } from '../core/common/navigation';
 import { Point } from '../core/maps/maps';
 import { Device } from '../core/platform/device';
+import { CallButtonComponent } from '../core/ui/call-button.component';
 import { DateLimitsDirective } from '../core/ui/date-limits.directive';
 import { FactsComponent } from '../core/ui/facts.component';
 import { FORM } from '../core/ui/form';
@@ -47,6 +49,7 @@ const DAY = 'yyyy-MM-dd';
 @Component({
   selector: 'app-cristales-confirmar',
   imports: [
+    CallButtonComponent,
     CarComponent,
     DateLimitsDirective,
     DriverFieldsComponent,
@@ -78,9 +81,10 @@ export default class CristalesConfirmarPage {
   private readonly trackDetails = glassAnalytics('detalles');
   private readonly trackPanes = glassAnalytics('seleccion_cristales');
 
+  protected readonly call = callButton();
   protected readonly today = presentTime(DAY);
   protected readonly flow = GLASS_FLOW;
-  private readonly report = inject(ReportInProgress).current;
+  protected readonly report = inject(ReportInProgress).current;
   protected readonly car = this.report.car;
   protected readonly origin = this.report.origin;
   private readonly poliza = this.car?.hasPolicy

@@ -30,6 +30,7 @@ import { expressSteps, paneSlots } from './panes';
         [of]="steps()"
         [slots]="panes()"
         [busy]="uploadPhotos.busy()"
+        [hasFailed]="uploadPhotos.hasFailed()"
         [(photos)]="photos"
         (send)="uploadPhotos(report()!)"
       />

@@ -143,7 +143,7 @@ export class TheftFormComponent implements OnInit {
   /** Undefined until something is typed. */
   protected readonly referencia = signal<string | undefined>(undefined);
 
-  private report!: Report;
+  protected report!: Report;
 
   ngOnInit(): void {
     this.report = this.inProgress.begin(`robo-${this.kind()}`, this.car());
@@ -206,7 +206,7 @@ export class TheftFormComponent implements OnInit {
       referencia,
     };
     const body = theftRequest(this.car(), answers, this.colours.value() ?? []);
-    const { reporte, ajusteExpress } = await this.client.saveRobo(body);
+    const { reporte, ajusteExpress } = await sending.register(() => this.client.saveRobo(body));
     await sending.keep({
       listedAs: this.car().hasPolicy ? undefined : 'Robo parcial',
       record: {

@@ -1,4 +1,4 @@
-import { Component, inject, model, viewChild } from '@angular/core';
+import { Component, inject, input, model, viewChild } from '@angular/core';
 import { pointOf } from '../../core/maps/coordinates';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { load } from '../../core/ui/load';
@@ -16,7 +16,12 @@ import { MEXICO_CITY } from './points';
   styles: ':host { display: block; min-height: clamp(260px, 42vh, 370px) }',
   template: `
     @if (lastPlace.value(); as around) {
-      <app-place-picker [around]="around" [place]="place()" (placeChange)="keep($event)" />
+      <app-place-picker
+        [around]="around"
+        [locates]="locates()"
+        [place]="place()"
+        (placeChange)="keep($event)"
+      />
     }
   `,
 })
@@ -25,6 +30,8 @@ export class MapFinderComponent {
   private readonly picker = viewChild(PlacePickerComponent);
 
   readonly place = model<ChosenPlace>();
+  /** As the picker's. */
+  readonly locates = input(true);
 
   protected readonly lastPlace = load({
     loader: async () =>

@@ -9,12 +9,14 @@ import { AlertsService } from '../../core/common/alerts.service';
 import { BlobAddressPipe, FilePicker } from '../../core/common/file-picker';
 import { Language } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
+import { CallButtonComponent } from '../../core/ui/call-button.component';
 import { HelpButtonComponent } from '../../core/ui/help.component';
 import { useIcons } from '../../core/ui/icons';
 import { MainButtonComponent } from '../../core/ui/main-button.component';
 import { StepTitleDirective } from '../../core/ui/step-title.directive';
 import { StepsComponent } from '../../core/ui/steps.component';
 import { task } from '../../core/ui/task';
+import { callButton } from './call-button';
 import { Photos, PhotoSlot } from './photo-slots';
 
 useIcons({ cameraPlusDuotone, checkBold });
@@ -29,6 +31,7 @@ useIcons({ cameraPlusDuotone, checkBold });
   selector: 'app-photo-step',
   imports: [
     BlobAddressPipe,
+    CallButtonComponent,
     HelpButtonComponent,
     IonContent,
     IonFooter,
@@ -53,12 +56,15 @@ export class PhotoStepComponent {
   /** The key of the button's text. */
   readonly button = input('AJUSTE_EXPRES.SEND_REPORT');
   readonly busy = input(false);
+  /** The photos could not be sent. */
+  readonly hasFailed = input(false);
   readonly send = output();
 
   private readonly alerts = inject(AlertsService);
   private readonly language = inject(Language);
   private readonly nav = inject(Navigation);
-  private readonly picker = inject(FilePicker);
+  protected readonly picker = inject(FilePicker);
+  protected readonly call = callButton();
 
   protected readonly hasRequired = computed(() => this.slots().some(({ required }) => required));
   protected readonly isComplete = computed(() => {

@@ -46,11 +46,16 @@ export interface ReportFlow {
         [of]="flow().steps"
         [busy]="navigateToConfirm.busy()"
         waiting="COMMON.LOADING"
+        [sending]="!!report.sending()"
         (pressed)="pressed.emit()"
         (next)="navigateToConfirm()"
       >
         <h1>{{ question() | translate }}</h1>
-        <app-map-finder [place]="report.origin()" (placeChange)="moveTo($event)" />
+        <app-map-finder
+          [locates]="!report.sending()"
+          [place]="report.origin()"
+          (placeChange)="moveTo($event)"
+        />
         <app-reference-field [(text)]="reference" />
       </app-wizard>
     } @else {

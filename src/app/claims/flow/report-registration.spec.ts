@@ -1,10 +1,12 @@
 import { TestBed } from '@angular/core/testing';
 import { accepted, fakeInsurer } from '../../core/backend/fake-insurer.testing';
 import { SelectedPolicy } from '../../core/backend/poliza.service';
+import { Refusal } from '../../core/backend/refusal';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Navigation } from '../../core/common/navigation';
 import { ReportDraftService } from '../report-draft.service';
 import { ReportInProgress } from '../report-in-progress';
+import { ReporteService } from '../reporte.service';
 import { ReportRegistration } from './report-registration';
 
 const car = { poliza: '12345', inciso: '1', hasPolicy: true };
@@ -75,4 +77,36 @@ it('a claim that has its number ends neither a new report for the same car nor i
   finish();
   await sent;
   expect(await drafts.get('colision')).toMatchObject({ id: second.id });
+});
+
+const HOUR = 3_600_000;
+const claim = { reporte: '2', poliza: '0000012345', inciso: '0001', causa: '27 COLISION' };
+const earlier = { ...claim, reporte: '1' };
+
+it.for<[string, object[], string, { failure?: Error; wait?: number }?]>([
+  ['takes over the claim that the lost reply was about', [earlier, claim], '2'],
+  ['is sent when only the earlier claim is listed', [earlier], 'sent'],
+  ['is sent when two claims could be it', [claim, { ...claim, reporte: '3' }], 'sent'],
+  ["is sent when another car's claim is new", [{ ...claim, inciso: '0002' }], 'sent'],
+  ['is sent when help on the road is new', [{ ...claim, causa: '15 ASISTENCIA VIAL' }], 'sent'],
+  ['is sent after a refusal', [claim], 'sent', { failure: new Refusal('2', '') }],
+  ['is sent after hours: it can be the next accident', [claim], 'sent', { wait: 2 * HOUR }],
+])('a repeated report %s', async ([, listed, expected, { failure, wait = 0 } = {}]) => {
+  const { replies } = await fakeInsurer([
+    { provide: Navigation, useValue: { replaceAll: vi.fn() } },
+  ]);
+  replies['tronco-comun'] = accepted([earlier]);
+  await TestBed.inject(ReporteService).findActiveReports();
+  const report = TestBed.inject(ReportInProgress).begin('colision', car);
+  let registered = '';
+  const send = (request: () => Promise<{ reporte: string }>) =>
+    TestBed.inject(ReportRegistration).sendOnce(report, async (sending) => {
+      registered = (await sending.register(request)).reporte;
+    });
+
+  await expect(send(() => Promise.reject(failure ?? new Error('lost')))).rejects.toThrow();
+  replies['tronco-comun'] = accepted(listed);
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + wait);
+  await send(() => Promise.resolve({ reporte: 'sent' }));
+  expect(registered).toBe(expected);
 });

@@ -1,6 +1,9 @@
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { GruaService } from '../../core/backend/grua.service';
+import { ifRefused, Refusal } from '../../core/backend/refusal';
 import { AlertsService } from '../../core/common/alerts.service';
+import { dropped, isDropped } from '../../core/common/dropped';
 import { Language } from '../../core/common/language';
 import { Address, Navigation, Query } from '../../core/common/navigation';
 import { text } from '../../core/common/shapes';
@@ -8,10 +11,22 @@ import { storedKey } from '../../core/stores/keys';
 import { NoPolicyReports } from '../../policies/records/no-policy-reports';
 import { ActiveReportRecord } from '../claim';
 import { Report, ReportInProgress } from '../report-in-progress';
+import { carName, reportTitle } from '../report-names';
 import { ReporteService } from '../reporte.service';
+import { EarlierTry } from './earlier-try';
 
 /** The number of the collision that was last reported or opened. */
 export const LAST_REPORT = storedKey('reportColition', text);
+
+/** What the replies to the different reports say. */
+interface Registration {
+  reporte: string;
+  ajusteExpress?: boolean | null;
+  wunt: boolean;
+}
+
+/** Registers a report and opens its claim. It can be called again after a failure, also without the report's page. */
+type Send = (sending: Sending) => Promise<void>;
 
 export interface Registered {
   record: ActiveReportRecord & { numReport: string; fechaLevantamientoReporte: string };
@@ -21,6 +36,10 @@ export interface Registered {
 
 /** What belongs to the report that is being sent: before its reply, the user may have begun another one. */
 export interface Sending {
+  /** Sends the request that registers the report, unless the insurer has it already and only the reply was lost. */
+  register<Field extends keyof Registration>(
+    request: () => Promise<Pick<Registration, Field>>,
+  ): Promise<Pick<Registration, Field>>;
   /** The claim has its number: keeps it on the phone and gives it a card on the home. Never fails. */
   keep(claim: Registered): Promise<void>;
   /**
@@ -36,23 +55,71 @@ export interface Sending {
 @Injectable({ providedIn: 'root' })
 export class ReportRegistration {
   private readonly alerts = inject(AlertsService);
+  private readonly earlierTry = inject(EarlierTry);
   private readonly inProgress = inject(ReportInProgress);
   private readonly language = inject(Language);
   private readonly nav = inject(Navigation);
   private readonly photos = inject(GruaService);
   private readonly reporte = inject(ReporteService);
+  private readonly router = inject(Router);
   private readonly withoutPolicy = inject(NoPolicyReports);
 
-  /** A form can be left and opened again before the reply: its send then shares the outcome of the one under way. */
-  sendOnce(report: Report, send: (sending: Sending) => Promise<void>): Promise<void> {
+  /**
+   * A form can be left and opened again before the reply: its send then shares the outcome of the one under way. It fails
+   * only for who is still on the page; anybody else is asked here whether to send the report again.
+   */
+  sendOnce(report: Report, send: Send): Promise<void> {
     this.inProgress.goOn(report);
     if (report.openClaim) return report.openClaim();
-    report.sending ??= send(this.sending(report)).finally(() => (report.sending = undefined));
-    return report.sending;
+    const page = this.router.lastSuccessfulNavigation();
+    const isOnPage = () => this.router.lastSuccessfulNavigation() === page;
+    return report.sending() ?? this.start(report, send, isOnPage);
+  }
+
+  private start(report: Report, send: Send, isOnPage: () => boolean): Promise<void> {
+    const sending = send(this.sending(report))
+      .finally(() => report.sending.set(undefined))
+      .catch((error: unknown) => {
+        if (isDropped(error) || isOnPage()) throw error;
+        console.warn(error);
+        this.offerAgain(report, send, error).catch((failure: unknown) =>
+          this.alerts.alertServiceError(failure),
+        );
+        throw dropped();
+      });
+    report.sending.set(sending);
+    return sending;
+  }
+
+  private async offerAgain(report: Report, send: Send, error: unknown): Promise<void> {
+    const text = this.language.text('ALERTS.REPORT_NOT_SENT_MESSAGE', {
+      type: this.language.text(reportTitle(report.type)),
+      car: carName(report.car),
+    });
+    const reason = error instanceof Refusal ? error.mensaje : '';
+    const answer = await this.alerts.ask(
+      'ALERTS.REPORT_NOT_SENT',
+      [reason, text].filter(Boolean).join(' '),
+      [{ text: 'ALERTS.NOT_NOW' }, { text: 'ALERTS.SEND_AGAIN', main: true }],
+      undefined,
+      { mustAnswer: true },
+    );
+    // Not by `sendOnce`: whoever works on another report by now goes on with that one.
+    if (answer === 'ALERTS.SEND_AGAIN') await this.start(report, send, () => false);
   }
 
   private sending(report: Report): Sending {
     return {
+      register: async (request) => {
+        const claim = await this.earlierTry.claimOf(report);
+        if (claim) return { ...claim, wunt: false };
+        return request().catch(
+          ifRefused((refusal) => {
+            this.earlierTry.forget(report);
+            throw refusal;
+          }),
+        );
+      },
       keep: async ({ record, listedAs }) => {
         const { numReport, fechaLevantamientoReporte } = record;
         await Promise.all([

@@ -59,7 +59,7 @@ export class ReportStartComponent {
   private readonly state = inject(DataBeahaviorService);
 
   protected readonly hasPolicies = signal<boolean | undefined>(undefined);
-  /** What was begun on this page. */
+  /** What was begun or resumed on this page. */
   private report?: Report;
 
   constructor() {
@@ -72,7 +72,12 @@ export class ReportStartComponent {
       // Not again on the way back from the map.
       if (askedFor === this.type()) return;
       askedFor = this.type();
-      prompt.promptResume(askedFor, left).catch((error) => alerts.alertServiceError(error));
+      prompt
+        .promptResume(askedFor, left)
+        .then((answer) => {
+          if (answer === 'continue') this.report = this.inProgress.current;
+        })
+        .catch((error) => alerts.alertServiceError(error));
     });
     // A map follows: its code loads while the user chooses the car.
     const maps = inject(Maps);

@@ -5,6 +5,7 @@ import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
 import calendarBlankBold from '@phosphor-icons/core/bold/calendar-blank-bold.svg';
 import { fillDate } from '../../claims/flow/accident-date';
+import { callButton } from '../../claims/flow/call-button';
 import {
   DriverFieldsComponent,
   NO_DRIVER,
@@ -21,6 +22,7 @@ import { AlertsService } from '../../core/common/alerts.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
 import { Point } from '../../core/maps/maps';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
+import { CallButtonComponent } from '../../core/ui/call-button.component';
 import { DateLimitsDirective } from '../../core/ui/date-limits.directive';
 import { FORM, notAfter, requireAll } from '../../core/ui/form';
 import { GraduallyPipe } from '../../core/ui/gradually.pipe';
@@ -39,6 +41,7 @@ const DATE_AND_TIME = "yyyy-MM-dd'T'HH:mm";
 @Component({
   selector: 'app-form-colision-report',
   imports: [
+    CallButtonComponent,
     DateLimitsDirective,
     DriverFieldsComponent,
     FORM,
@@ -61,10 +64,11 @@ export class FormColisionReportComponent implements OnInit {
   private readonly colision = inject(ColisionService);
   private readonly common = inject(CommonsFunctionsService);
   private readonly registration = inject(ReportRegistration);
-  private readonly report = inject(ReportInProgress).current;
+  protected readonly report = inject(ReportInProgress).current;
   private readonly store = inject(SecureStorageService);
   private readonly track = collisionAnalytics('detalles');
 
+  protected readonly call = callButton();
   protected readonly now = presentTime(DATE_AND_TIME);
   protected readonly answers = form(
     kept<CollisionAnswers>('collisionAnswers', {
@@ -108,7 +112,9 @@ export class FormColisionReportComponent implements OnInit {
     const policy = this.policy();
     this.track.click('continuar', policyEvent(policy));
     const body = colision(policy, this.origin(), this.paramReference(), this.answers().value());
-    const { reporte: report, ajusteExpress } = await this.colision.postColisionReport(body);
+    const { reporte: report, ajusteExpress } = await sending.register(() =>
+      this.colision.postColisionReport(body),
+    );
 
     void this.store.setItem(LAST_REPORT, report);
     await sending.keep({

@@ -156,9 +156,9 @@ export class ColisionService {
    * The user's open claims; null when the back end has nothing to tell, and a `Refusal` when it cannot. The home waits
    * longer for them than for anything else.
    */
-  getCommonBase = async (phone: string): Promise<OpenClaimEntry[] | null> => {
+  getCommonBase = async (phone: string, limit = 90_000): Promise<OpenClaimEntry[] | null> => {
     const address = agents`tronco-comun/telefono/${phone}`;
-    const reply = await this.backEnd.get(address, ServiceReply, { ...BARE, limit: 90_000 });
+    const reply = await this.backEnd.get(address, ServiceReply, { ...BARE, limit });
     if (String(reply.codigo) === NOTHING_TO_TELL && reply.respuesta === null) return null;
     return payload(reply, list(OpenClaimEntry), ANY_CODE).map((entry) => withCode(entry, reply));
   };

@@ -1,4 +1,4 @@
-import { inject, Injectable, OnDestroy, Pipe, PipeTransform } from '@angular/core';
+import { inject, Injectable, OnDestroy, Pipe, PipeTransform, signal } from '@angular/core';
 import { Camera, CameraRefused } from '../platform/camera';
 import { chooseFile } from '../platform/file-chooser';
 import { AlertsService } from './alerts.service';
@@ -15,15 +15,19 @@ import { AlertsService } from './alerts.service';
 export class FilePicker {
   private readonly alerts = inject(AlertsService);
   private readonly camera = inject(Camera);
+  /** The camera gave no photo when it was last asked, though the user did not cancel. */
+  readonly hasFailed = signal(false);
 
   /** A JPEG named `<name>_<milliseconds>.jpg`. */
   async photo(name: string, quality = 70): Promise<File | undefined> {
     try {
       const photo = await this.camera.photo(quality);
+      this.hasFailed.set(false);
       if (!photo) return undefined;
       return await shrink(new File([photo], `${name}_${Date.now()}.jpg`, { type: 'image/jpeg' }));
     } catch (error) {
       console.warn(error);
+      this.hasFailed.set(true);
       const help = error instanceof CameraRefused ? 'FILES.ALLOW_CAMERA' : 'COMMON.TRY_LATER';
       await this.alerts.tell('FILES.NO_PHOTO', help);
       return undefined;

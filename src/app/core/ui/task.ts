@@ -7,6 +7,8 @@ import { whenShown } from './when-shown';
 export interface Task<Args extends unknown[]> {
   (...args: Args): Promise<void>;
   readonly busy: Signal<boolean>;
+  /** The last run that came to an end has failed. */
+  readonly hasFailed: Signal<boolean>;
   /** Drops the answer and the failure of the run under way, and takes taps again: for a step back within a page. */
   cancel(): void;
 }
@@ -34,6 +36,7 @@ export function task<Args extends unknown[], Result>(
 ): Task<Args> {
   const alerts = inject(AlertsService);
   const busy = signal(false);
+  const hasFailed = signal(false);
   const page = show && watchPage();
   let run: AbortController | undefined;
 
@@ -62,13 +65,21 @@ export function task<Args extends unknown[], Result>(
     try {
       const result = await work(...args);
       if ((await isBack?.()) && !dropped.aborted) await show?.(result, dropped);
+      hasFailed.set(false);
     } catch (error) {
-      if (!dropped.aborted && !isDropped(error)) await tell(error);
+      if (!dropped.aborted && !isDropped(error)) {
+        hasFailed.set(true);
+        await tell(error);
+      }
     } finally {
       if (!dropped.aborted) busy.set(false);
     }
   };
-  return Object.assign(start, { busy: busy.asReadonly(), cancel });
+  return Object.assign(start, {
+    busy: busy.asReadonly(),
+    hasFailed: hasFailed.asReadonly(),
+    cancel,
+  });
 }
 
 /**

@@ -24,6 +24,9 @@ let lastId = 0;
     :host {
       display: contents;
     }
+    form[inert] {
+      opacity: 0.5;
+    }
     /* Grey until all is filled in. It still answers a tap, by showing what is missing. */
     .incomplete {
       --ion-color-primary: var(--line);
@@ -35,7 +38,14 @@ let lastId = 0;
       @if (of() > 1) {
         <app-steps [at]="at()" [of]="of()" />
       }
-      <form #fields class="stack" novalidate [id]="id" (submit)="submit($event)">
+      <form
+        #fields
+        class="stack"
+        novalidate
+        [id]="id"
+        [inert]="sending()"
+        (submit)="submit($event)"
+      >
         <ng-content />
       </form>
     </ion-content>
@@ -45,8 +55,8 @@ let lastId = 0;
         [form]="id"
         [class.incomplete]="form()?.()?.invalid()"
         [disabled]="disabled()"
-        [busy]="busy()"
-        [waiting]="waiting()"
+        [busy]="busy() || sending()"
+        [waiting]="sending() ? 'COMMON.SENDING' : waiting()"
       >
         {{ button() | translate }}
       </app-main-button>
@@ -65,6 +75,8 @@ export class WizardComponent {
   readonly busy = input(false);
   /** The key of the button's text while it is busy. */
   readonly waiting = input('COMMON.SENDING');
+  /** What this form belongs to is on its way: a change would not be sent, so the fields take none. */
+  readonly sending = input(false);
   /** In place of `form`, where the button takes no tap until all is filled in. */
   readonly disabled = input(false);
   /** Every tap on the button, also with a field missing: for analytics. */
@@ -77,7 +89,7 @@ export class WizardComponent {
 
   protected submit(event: Event): void {
     event.preventDefault();
-    if (this.busy() || this.disabled()) return;
+    if (this.busy() || this.sending() || this.disabled()) return;
     this.pressed.emit();
     const form = this.form()?.();
     form?.markAsTouched();

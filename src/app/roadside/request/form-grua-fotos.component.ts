@@ -28,7 +28,8 @@ import { ANY_SERVICE, findService, Service } from '../../claims/roadside-service
         [at]="3"
         [of]="3"
         [slots]="slots"
-        [busy]="uploadPhotos.busy()"
+        [busy]="uploadPhotos.busy() || !!report.sending()"
+        [hasFailed]="uploadPhotos.hasFailed()"
         [(photos)]="photos"
         (send)="uploadPhotos(service, request)"
       />
@@ -47,7 +48,7 @@ export class FormGruaFotosComponent implements OnInit {
   private readonly sender = inject(RequestSender);
 
   protected readonly anyService = ANY_SERVICE;
-  private readonly report = inject(ReportInProgress).current;
+  protected readonly report = inject(ReportInProgress).current;
   protected readonly request = this.report.request;
   protected readonly service = computed(() => findService(this.dataAv()));
   protected readonly slots = getDocsGrua();

@@ -77,7 +77,7 @@ export class RequestDetailsComponent implements OnInit {
   private readonly sanitizer = inject(SanitizerService);
   private readonly state = inject(DataBeahaviorService);
   private readonly store = inject(SecureStorageService);
-  private readonly report = this.inProgress.current;
+  protected readonly report = this.inProgress.current;
   private readonly context = queryContext();
   private readonly track = analytics(() =>
     roadsideEvent('detalles', { ...this.context, keyAssistance: this.key() }),

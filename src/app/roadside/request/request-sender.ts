@@ -55,9 +55,11 @@ export class RequestSender {
   ): Promise<string> {
     const { type, titles } = service;
     const { hasPolicy, ...body } = request;
-    const { reporte, wunt } = await (hasPolicy
-      ? this.grua.altaAsistenciaServicio(type, body)
-      : this.grua.altaAsistenciaServicioSinPoliza(type, body));
+    const { reporte, wunt } = await sending.register(() =>
+      hasPolicy
+        ? this.grua.altaAsistenciaServicio(type, body)
+        : this.grua.altaAsistenciaServicioSinPoliza(type, body),
+    );
     void this.reporte.saveReporteAsistencia(reporte, type);
     await sending.keep({
       listedAs: hasPolicy ? undefined : type,

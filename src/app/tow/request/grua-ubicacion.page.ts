@@ -6,6 +6,7 @@ import { queryContext, roadsideEvent } from '../../claims/flow/events';
 import { PlacePickerComponent } from '../../claims/flow/place-picker.component';
 import { MEXICO_CITY } from '../../claims/flow/points';
 import { ReferenceFieldComponent } from '../../claims/flow/reference-field.component';
+import { longAbsences } from '../../claims/long-absence';
 import { kept, ReportInProgress } from '../../claims/report-in-progress';
 import { analytics } from '../../core/analytics/analytics';
 import { AlertsService } from '../../core/common/alerts.service';
@@ -52,7 +53,7 @@ export default class GruaUbicacionPage {
   private readonly picker = viewChild(PlacePickerComponent);
 
   protected readonly mexicoCity = MEXICO_CITY;
-  private readonly report = this.inProgress.current;
+  protected readonly report = this.inProgress.current;
   protected readonly car = this.report.car;
   protected readonly stage = signal<'origin' | 'destination' | 'check'>('origin');
   protected readonly origin = this.report.origin;
@@ -111,7 +112,17 @@ export default class GruaUbicacionPage {
 
   constructor() {
     this.track.view();
-    whenShown(() => this.backToOrigin());
+    const returns = longAbsences();
+    whenShown(() => {
+      this.backToOrigin();
+      // The first map asks again for a place that the phone has told; the later ones only show it.
+      const returned = returns.subscribe(() => {
+        if (this.stage() === 'origin') return;
+        this.report.returnToMap();
+        this.backToOrigin();
+      });
+      return () => returned.unsubscribe();
+    });
   }
 
   protected onLocated(position: Point | undefined): void {
@@ -134,7 +145,7 @@ export default class GruaUbicacionPage {
 
   private backToOrigin(): void {
     this.stage.set('origin');
-    this.destination.set(undefined);
+    if (!this.report.sending()) this.destination.set(undefined);
   }
 
   private async askForDestination(): Promise<void> {
