@@ -327,7 +327,7 @@ test('analytics hears the wait for a tow truck, and how it was followed', async 
   ]);
 });
 
-const collisionAnswers = (injured: 'Si' | 'No'): Step[] => [
+const collisionAnswers = (injured: 'Sí' | 'No'): Step[] => [
   [takeUsualDriver],
   [(page) => describeCollision(page, { how: 'Otro', injured })],
 ];
@@ -357,7 +357,7 @@ test('analytics hears the steps of a report', async ({ page, sandbox, open }) =>
       `click ${collision} continuar ${active} ${collision}_seleccionar_ubicacion`,
       `${active} ${collision}_detalles`,
     ],
-    ...collisionAnswers('Si'),
+    ...collisionAnswers('Sí'),
     [
       'Continuar',
       `click ${collision} continuar ${active} ${collision}_detalles`,
@@ -389,7 +389,7 @@ test('analytics hears the steps of a report', async ({ page, sandbox, open }) =>
 const COUPE = { alias: 'Coupé', poliza: '0000000077' };
 const coupe = 'coupe 0000000077 activa';
 /** From the home to the filled form of a collision. */
-const collisionSteps = (injured: 'Si' | 'No'): Step[] => {
+const collisionSteps = (injured: 'Sí' | 'No'): Step[] => {
   const report = 'reporte_de_colision';
   return [
     [async () => {}, 'home'],
@@ -420,7 +420,7 @@ test('analytics hears a collision from its report to the arrival', async ({
     `click reporte_de_colision ${label} ${view(screen)}`;
   await holdWaits(page);
   await walk(page, () => open(), [
-    ...collisionSteps('Si'),
+    ...collisionSteps('Sí'),
     ['Continuar', click('continuar', 'detalles'), view('generar_reporte')],
     [() => page.clock.runFor(5_000), view('generar_reporte')],
     [() => sandbox({ advance: 20_000 })],

@@ -39,7 +39,7 @@ test('a collision is reported from the home, also after a refusal and a failure'
   await takeUsualDriver(page);
   await tap(page, 'Continuar');
   await expect(shown(page, 'Este campo es obligatorio')).toHaveCount(4);
-  await describeCollision(page, { otherCar: 'Si', injured: 'Si' });
+  await describeCollision(page, { otherCar: 'Sí', injured: 'Sí' });
   const date = page.getByLabel('Fecha de lo ocurrido');
   await date.fill('2099-01-01T10:00');
   await expect(page.getByText('no puede estar en el futuro')).toBeVisible();
@@ -119,7 +119,7 @@ test("an earlier report's place is never sent, and a draft outlasts a restart wi
   await page.goto('/reporte-colision');
   await answerAlert(page, 'Continuar alta pendiente', 'Continuar');
   await takeUsualDriver(page);
-  await describeCollision(page, { otherCar: 'Si' });
+  await describeCollision(page, { otherCar: 'Sí' });
   await tap(page, 'Continuar');
   await expect(page).toHaveURL(/seguir-ajustador/);
   expect(bodies(await sandbox({ log: true }), 'alta-reporte').at(-1)).toMatchObject({
@@ -157,7 +157,7 @@ test('without a policy the card goes with the report, and a second report is for
   await goOn(page, DETAILS);
   await expect(page.getByRole('checkbox')).toHaveCount(0);
   await typeDriver(page);
-  await describeCollision(page, { otherCar: 'Si' });
+  await describeCollision(page, { otherCar: 'Sí' });
   await tap(page, 'Continuar');
   await expect(page).toHaveURL(/seguir-ajustador/);
 

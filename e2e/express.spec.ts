@@ -147,7 +147,7 @@ test('a tile shows a large photo, offers it again, and says when the camera is r
   await tap(page, 'Regresar');
   await expect(button(page, 'Placas Foto lista')).toBeVisible();
 
-  await tap(page, '¿Cómo escanear tu INE ó licencia?');
+  await tap(page, '¿Cómo escanear tu INE o licencia?');
   await expect(page.locator('ion-modal img')).toHaveJSProperty('naturalWidth', 280);
 });
 

@@ -42,7 +42,7 @@ test('a collision, the adjuster, the workshop and the deductible', async ({
   await test.step('the report', async () => {
     await tap(page, /^Colisión/);
     await toDetails(page);
-    await describeCollision(page, { how: 'Me pegaron', otherCar: 'Si' });
+    await describeCollision(page, { how: 'Me pegaron', otherCar: 'Sí' });
     await tap(page, 'Continuar');
     await expect(page.getByText('ELENA, espera unos minutos')).toBeVisible();
     await page.clock.runFor(5_000);
@@ -86,7 +86,7 @@ test('a collision, the adjuster, the workshop and the deductible', async ({
     await card('Evaluando daños').tap();
     await tap(page, /^Entrega Reparamos/);
     await tap(page, 'Ir a pagar');
-    await page.getByText('Whatsapp').tap();
+    await page.getByText('WhatsApp').tap();
     await tap(page, 'Enviar liga de pago');
     await tap(page, 'Entendido');
     await tap(page, 'Cerrar');

@@ -260,7 +260,7 @@ test('the notification centre speaks English too, but for the messages', async (
   await page.clock.setFixedTime('2026-03-05T14:12:00-06:00');
   const entry = { title: 'Reporte de pérdida total activo', date: '05/03/2026, 2:07 pm' };
   await open('/notificacion', { store: { lang: 'en', notificaciones: [entry] } });
-  await expect(page.getByText('Ago 5 minutos')).toBeVisible();
+  await expect(page.getByText('5 minutes ago')).toBeVisible();
   await page.getByText(entry.title).tap(); // leads nowhere
   await expect(page).toHaveURL('/notificacion');
   await page.getByRole('button', { name: 'Back' }).tap();

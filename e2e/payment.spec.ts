@@ -20,7 +20,7 @@ test('a link to pay a receipt comes by WhatsApp or e-mail', async ({
   await expect(facts).toContainText('1 de 1');
   const tel = page.getByRole('textbox', { name: 'Número de celular' });
   await expect(tel).toHaveValue(number);
-  await page.getByText('Whatsapp').tap();
+  await page.getByText('WhatsApp').tap();
   await tel.fill('12345');
   await expect(send).toBeDisabled();
   await expect(page.getByText('debe ser de 10 dígitos')).toBeVisible();

@@ -50,11 +50,11 @@ test('an attended collision goes through the workshop: entry date, repair, deduc
   await sandbox({ advance: 5 * MINUTE });
   await page.locator('app-tab1').getByText('Evaluando daños de tu vehículo').tap();
   await expect(page.getByText('Paga el deducible')).toBeVisible();
-  await tap(page, /Entrega Reparamos tu vehiculo/);
+  await tap(page, /Entrega Reparamos tu vehículo/);
   await tap(page, '¿Qué es el Deducible?');
   await tap(page, 'OK');
   await tap(page, 'Ir a pagar');
-  await page.getByText('Whatsapp').tap();
+  await page.getByText('WhatsApp').tap();
   await tap(page, 'Enviar liga de pago');
   await tap(page, 'Entendido');
   const [body] = bodies(await sandbox({ log: true }), 'api.php');
@@ -65,7 +65,7 @@ test('an attended collision goes through the workshop: entry date, repair, deduc
   await sandbox({ advance: 2 * MINUTE });
   await expect(page.locator('app-deductible-pay')).toHaveCount(0);
   await tap(page, 'Cerrar');
-  await page.locator('app-tab1').getByText('Reparamos tu vehiculo').tap();
+  await page.locator('app-tab1').getByText('Reparamos tu vehículo').tap();
   await tap(page, /Vehículo entregado/);
   await tap(page, 'Finalizar');
   await expect(page.locator('app-tab1').getByText('Vehículo entregado')).toBeVisible();

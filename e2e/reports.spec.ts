@@ -23,7 +23,7 @@ test('claims are found by what they are, sorted, and lead on', async ({ page, op
   await expect(titles(page)).toHaveText(['Colisión', 'Asistencia Vial', 'Rotura De Cristales']);
 
   await page.locator('ion-select').tap();
-  await pickRadio(page, 'Fecha Más Antiguo');
+  await pickRadio(page, 'Fecha Más Antigua');
   await expect(titles(page)).toHaveText(['Rotura De Cristales', 'Colisión', 'Asistencia Vial']);
 
   const search = page.getByRole('searchbox', { name: /^Buscar/ });
@@ -199,8 +199,8 @@ test('a second attention is asked for once', async ({ page, open, sandbox }) => 
   const refusal = (mensaje: string) => ({ body: { codigo: '2', mensaje, respuesta: null } });
   for (const [answer, text] of [
     [{ status: 500 }, 'Favor de intentarlo más tarde'],
-    [refusal('Error de conexion con DEX'), 'Intente nuevamente en unos minutos.'],
-    [refusal('El reporte ya tiene una segunda atención'), 'Tu solicitud esta siendo atendida.'],
+    [refusal('Error de conexion con DEX'), 'Intenta nuevamente en unos minutos.'],
+    [refusal('El reporte ya tiene una segunda atención'), 'Tu solicitud está siendo atendida.'],
   ] as const) {
     await sandbox({ fail: { path: 'segundaAtencion', ...answer } });
     await tap(page, 'Enviar solicitud');

@@ -171,8 +171,8 @@ test('fuel comes without a policy too, also after going back to the first page',
   await expect(searchField(page)).toHaveCount(0);
   await goOn(page, PLACE);
   await goOn(page, DETAILS);
-  await answer(page, 'litros', 'Sí, ¿Cuántos?');
-  await answer(page, 'Seleccione', '10L');
+  await answer(page, 'litros', 'Sí, ¿cuántos?');
+  await answer(page, 'Selecciona', '10L');
   await goOn(page, PHOTOS);
   await sandbox({ fail: { path: 'avb-sin-poliza', body: { codigo: '1', respuesta: {} } } });
   await tap(page, 'Enviar Reporte');

@@ -101,7 +101,7 @@ test('the phone field says what is wrong', async ({ page, open }) => {
     ['551863890', '', false],
     ['55186389061', 'Número de teléfono no válido', false],
     ['551863890O', 'Solo se permiten números, sin letras ni símbolos.', false],
-    ['', 'Campo es requerido', false],
+    ['', 'Este campo es requerido', false],
     ['5518638906', '', true],
   ] as const)
     await test.step(typed, async () => {

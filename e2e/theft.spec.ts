@@ -88,7 +88,7 @@ test('a partial theft without a policy needs a place, and keeps its answers', as
   await typeVehicle(page);
   await page.locator('app-circulation-report app-main-button ion-button').tap();
   await field(page, 'Describe las partes').fill('Espejos');
-  await answer(page, '¿Hay Lesionados?', 'Sí');
+  await answer(page, '¿Hay lesionados?', 'Sí');
   await tap(page, 'Continuar');
   await phone('language', 'en');
   await expect(page.locator('ion-modal')).toContainText('saved as Partial theft');

@@ -39,7 +39,7 @@ test('the first time: a code and a question lead to the positions, and going bac
   await expect(heading(page, 'Elige una pregunta de seguridad')).toBeVisible();
   await tap(page, 'Continuar');
   await answerAlert(page, 'Completa todos los campos', 'OK');
-  await answer(page, '¿En cual ciudad naciste?', 'Mérida');
+  await answer(page, '¿En cuál ciudad naciste?', 'Mérida');
 
   await expect(cards(page)).toHaveCount(51);
   await expect(cards(page).first()).toContainText(
@@ -64,9 +64,9 @@ test('the first time: a code and a question lead to the positions, and going bac
   const kept = await stored(page);
   expect(kept).not.toMatch(/"2580"|rida/);
   await pressBack(page);
-  await expect(heading(page, 'que elegiste para reestablecer tu código')).toBeVisible();
+  await expect(heading(page, 'contesta la pregunta de seguridad')).toBeVisible();
   await expect(field(page, 'respuesta secreta')).toHaveValue('');
-  await answer(page, '¿En cual ciudad naciste?', 'Puebla');
+  await answer(page, '¿En cuál ciudad naciste?', 'Puebla');
   await expect(page.getByText('La pregunta de seguridad es incorrecta.')).toBeVisible();
   await tap(page, 'Cancelar');
   await expect(field(page, 'respuesta secreta')).toBeVisible();

@@ -68,7 +68,7 @@ export default [
     act: async (page) => {
       await toMap(page);
       await goOn(page, DETAILS);
-      await answer(page, 'litros', 'Sí, ¿Cuántos?');
+      await answer(page, 'litros', 'Sí, ¿cuántos?');
     },
   },
   ...[

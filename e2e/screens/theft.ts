@@ -15,7 +15,7 @@ const report = (name: string, act: (page: Page) => Promise<unknown>): Screen => 
 const parked = async (page: Page) => {
   await startTheft(page, 'Robo total');
   await answer(page, '¿Dónde fue robado?', 'Estacionado');
-  await answer(page, '¿Hay Lesionados?', 'No');
+  await answer(page, '¿Hay lesionados?', 'No');
 };
 
 export default [

@@ -20,8 +20,8 @@ export async function stolenFromGarage(page: Page) {
   await startTheft(page, 'Robo total');
   await answer(page, '¿Dónde fue robado?', 'Estacionado');
   await page.locator('ion-select').tap();
-  await pickRadio(page, 'Garage');
-  await answer(page, '¿Hay Lesionados?', 'No');
+  await pickRadio(page, 'Garaje');
+  await answer(page, '¿Hay lesionados?', 'No');
   await confirmKind(page);
 }
 

@@ -227,7 +227,9 @@ describe('the open claims', () => {
     claims = [{ reporte: '1', ...searching, ...lost, reparacion: true }];
     await reporte.findActiveReports();
     await vi.waitFor(() =>
-      expect(state.$getActiveReports.value.map(statusOf)).toEqual(['El pago fue realizado']),
+      expect(state.$getActiveReports.value.map(statusOf)).toEqual([
+        'TOTAL_LOST_ADVICE.PAYMENT_DONE',
+      ]),
     );
   });
 

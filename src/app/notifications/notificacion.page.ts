@@ -59,7 +59,7 @@ useIcons({ bellDuotone });
                 (click)="navigateToPage(entry)"
               >
                 <div>
-                  <small>{{ 'NOTIFICATIONS.TIME_AGO' | translate }} {{ entry.dateAgo }}</small>
+                  <small>{{ entry.ago && (entry.ago.text | translate: entry.ago) }}</small>
                   <strong>{{ entry.title }}</strong>
                   <p>{{ entry.body }}</p>
                 </div>
@@ -89,7 +89,7 @@ export default class NotificacionPage {
   private readonly saved = inject(SavedNotifications);
 
   protected readonly notifications = signal<
-    (SavedNotification & { dateAgo: string })[] | undefined
+    (SavedNotification & { ago: ReturnType<typeof timeAgo> })[] | undefined
   >(undefined);
 
   /** How many rows are drawn: nothing prunes the list, and a thousand rows take ten seconds. */
@@ -111,6 +111,6 @@ export default class NotificacionPage {
 
   private async collectNotifications() {
     const list = await this.saved.list();
-    this.notifications.set(list.map((entry) => ({ ...entry, dateAgo: timeAgo(entry.date) })));
+    this.notifications.set(list.map((entry) => ({ ...entry, ago: timeAgo(entry.date) })));
   }
 }

@@ -110,7 +110,7 @@ const CODES: Record<string, (message: PushData, claim: ActiveReportRecord | null
       ...helper(message),
     },
     signal: 'setNotidicacionPaso',
-    entry: { title: 'Reporte de colision activo' },
+    entry: { title: 'Reporte de colisión activo' },
     opens: WITH_ADJUSTER.includes(claim?.tipoReporte) ? '/seguir-ajustador' : '/seguir-asistencia',
   }),
 
@@ -133,7 +133,7 @@ const CODES: Record<string, (message: PushData, claim: ActiveReportRecord | null
             mensaje: 'Uno de nuestros ejecutivos te contactará para dar seguimiento',
           },
           signal: 'setNotidicacionPasoGrua',
-          entry: { title: 'Reporte de grua activo' },
+          entry: { title: 'Reporte de grúa activo' },
           opens: '/clave-grua',
         }
       : {
@@ -145,7 +145,7 @@ const CODES: Record<string, (message: PushData, claim: ActiveReportRecord | null
             mensaje: 'Tu grúa en camino a la ubicación',
             mensajeNotificacion: 'Se asignó al proveedor',
           },
-          entry: { title: 'Reporte de grua activo' },
+          entry: { title: 'Reporte de grúa activo' },
           opens: '/seguir-asistencia',
         };
   },
@@ -164,7 +164,7 @@ const CODES: Record<string, (message: PushData, claim: ActiveReportRecord | null
       fechaArribo: writeDate(new Date(), 'yyyy-MM-dd HH:mm'),
     },
     refresh: true,
-    entry: { title: 'Reporte de grua activo' },
+    entry: { title: 'Reporte de grúa activo' },
     opens: '/llegada-grua',
   }),
 
@@ -223,7 +223,7 @@ const CODES: Record<string, (message: PushData, claim: ActiveReportRecord | null
       'Existen actualizaciones en tu proceso legal, para más información consulta tu app Zintra',
       '/active-reports',
     ),
-  'JUR-CONC': () => legal('Concluyó tu proceso legal '),
+  'JUR-CONC': () => legal('Concluyó tu proceso legal'),
   'JUR-LIBVEH': ({ reporte }) =>
     legal(
       'Tu vehículo ha sido liberado, para más información consulta tu app Zintra',
@@ -233,8 +233,8 @@ const CODES: Record<string, (message: PushData, claim: ActiveReportRecord | null
 
   // The total-loss procedure.
   ABIERTO: () => ({ text: 'Inicia tu trámite de Pérdida Total' }),
-  ACBACK: () => ({ text: 'Tu documentación esta en proceso de revisión', opens: 'total loss' }),
-  REVPEND: () => ({ text: 'Revisamos tus documentos y existen  comentarios' }),
+  ACBACK: () => ({ text: 'Tu documentación está en proceso de revisión', opens: 'total loss' }),
+  REVPEND: () => ({ text: 'Revisamos tus documentos y existen comentarios' }),
   DOCAPROB: () => ({
     text: 'Ingresa tu documentación original en oficina',
     opens: '/aprobed-documents',
@@ -255,6 +255,9 @@ const CODES: Record<string, (message: PushData, claim: ActiveReportRecord | null
   }),
   CANCELADO: () => ({ text: 'Acude a nuestras oficinas' }),
 };
+
+/** The codes with a row of their own. */
+export const PUSH_CODES = Object.keys(CODES);
 
 /** Every other code is news of a total loss. */
 const other = ({ mensaje }: PushData): Step => ({

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TotalLossEntry } from '../claims/total-loss/total-loss-entry';
 import { readDate, writeDate } from '../core/common/dates';
+import type { TextKey } from '../core/common/language';
 import { Address, Navigation, uncheckedAddress } from '../core/common/navigation';
 import { convert, fields, list, maybe, Read, text } from '../core/common/shapes';
 import { storedKey } from '../core/stores/keys';
@@ -61,22 +62,22 @@ export class SavedNotifications {
 
 export const writeTime = (date: Date) => writeDate(date, 'dd/MM/yyyy, h:mm aaa');
 
-/** Each unit: the age in minutes up to which it is used, its length in minutes, and its words. */
-const UNITS: [limit: number, minutes: number, one: string, many: string][] = [
-  [1, 1, 'unos segundos', ''],
-  [45, 1, 'un minuto', 'minutos'],
-  [22 * 60, 60, 'una hora', 'horas'],
-  [26 * 1440, 1440, 'un día', 'días'],
-  [320 * 1440, 30.4 * 1440, 'un mes', 'meses'],
-  [Infinity, 365 * 1440, 'un año', 'años'],
+/** Each unit: the age in minutes up to which it is used, its length in minutes, and its texts for one and for many. */
+const UNITS: [limit: number, minutes: number, one: TextKey, many: TextKey][] = [
+  [1, 1, 'NOTIFICATIONS.SECONDS_AGO', 'NOTIFICATIONS.SECONDS_AGO'],
+  [45, 1, 'NOTIFICATIONS.MINUTE_AGO', 'NOTIFICATIONS.MINUTES_AGO'],
+  [22 * 60, 60, 'NOTIFICATIONS.HOUR_AGO', 'NOTIFICATIONS.HOURS_AGO'],
+  [26 * 1440, 1440, 'NOTIFICATIONS.DAY_AGO', 'NOTIFICATIONS.DAYS_AGO'],
+  [320 * 1440, 30.4 * 1440, 'NOTIFICATIONS.MONTH_AGO', 'NOTIFICATIONS.MONTHS_AGO'],
+  [Infinity, 365 * 1440, 'NOTIFICATIONS.YEAR_AGO', 'NOTIFICATIONS.YEARS_AGO'],
 ];
 
-/** How long ago an entry's time was: "5 minutos", "una hora". */
-export function timeAgo(time: string, now = new Date()): string {
+/** How long ago an entry's time was, as a text and its number; undefined when the time cannot be read. */
+export function timeAgo(time: string, now = new Date()) {
   const date = readDate(time);
-  if (!date) return '';
+  if (!date) return undefined;
   const ago = Math.abs(+now - +date) / 60_000;
   const [, unit, one, many] = UNITS.find(([limit]) => ago < limit)!;
   const count = Math.round(ago / unit);
-  return count > 1 ? `${count} ${many}` : one;
+  return { text: count > 1 ? many : one, count };
 }

@@ -156,12 +156,11 @@ const askAgency = (r: Repair) =>
   ];
 const proofToAgency = (r: Repair) => r.pagaDeducible && 'DELIVER_PROMISE.AFTER_DEDUCTIBLE_PAYMENT';
 
-/** What the proof of payment is for: in Spanish, and as a dictionary key. */
-function paidItems({ pagaDeducible, pagaDemerito }: Repair): [spanish: string, key: string] {
-  if (pagaDeducible && pagaDemerito)
-    return ['deducible y demérito.', 'DELIVERY_DELAY.DEDUCTIBLE_AND_DEMERIT_DOT'];
-  if (pagaDeducible) return ['deducible.', 'DELIVERY_DELAY.DEDUCTIBLE_DOT'];
-  return pagaDemerito ? ['demérito', 'DELIVER_PROMISE.DEMERIT'] : ['', ''];
+/** What the proof of payment is for. */
+function paidItems({ pagaDeducible, pagaDemerito }: Repair): string {
+  if (pagaDeducible && pagaDemerito) return 'DELIVERY_DELAY.DEDUCTIBLE_AND_DEMERIT_DOT';
+  if (pagaDeducible) return 'DELIVERY_DELAY.DEDUCTIBLE_DOT';
+  return pagaDemerito ? 'DELIVER_PROMISE.DEMERIT' : '';
 }
 
 /** The amounts below these sentences, for whoever has something to pay. */
@@ -178,7 +177,7 @@ const valued = (
   title: VALUED,
   lines,
   payment: payment(r, ...proof),
-  params: { txtPaid: paidItems(r)[0] },
+  params: { txtPaid: paidItems(r) },
 });
 
 const fromDate = (r: Repair) =>
@@ -337,7 +336,7 @@ const repairing = (r: Repair, ...lines: Optional<Line>[]) =>
       'DELIVERY_DELAY.VEHICLE_DELIVERY_1',
       'DELIVERY_DELAY.VEHICLE_DELIVERY_2',
       'DELIVERY_DELAY.VEHICLE_DELIVERY_3',
-      paidItems(r)[1],
+      paidItems(r),
     ],
   ]);
 export const repairingWithWeek: Detail = (r) =>
@@ -375,7 +374,7 @@ export const repaired: Detail = (r) => ({
       'DELIVER_GENERAL.CALL_TO_COORDINATE',
     ],
   ],
-  payment: payment(r, ['DELIVER_GENERAL.FOR_DELIVERY', paidItems(r)[0]]),
+  payment: payment(r, ['DELIVER_GENERAL.FOR_DELIVERY', paidItems(r)]),
   actions: [callPlace(r)],
 });
 

@@ -1,6 +1,7 @@
 import { Type } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
+import en from '../../assets/i18n/en.json';
 import es from '../../assets/i18n/es.json';
 import { repairKey } from '../claims/report-card';
 import { accepted, fakeInsurer } from '../core/backend/fake-insurer.testing';
@@ -135,8 +136,8 @@ it.each<[string, object, string, string?]>([
   ['16.4', { pagaDemerito: true }, 'del pago de tu deducible y demérito. Monto de deducible'],
   ['16.1', {}, 'El envío de las refacciones presenta un atraso'],
   ['16.2', {}, 'LA VIGA', '5550142'],
-  ['17.2', {}, 'pago del deducible envia tus comprobantes'],
-  ['17.2', { pagaDemerito: true }, 'pago del deducible y demérito envia'],
+  ['17.2', {}, 'pago del deducible envía tus comprobantes'],
+  ['17.2', { pagaDemerito: true }, 'pago del deducible y demérito envía'],
   ['17.2', { pagaDeducible: false }, 'Reparación en proceso', 'comprobantes'],
   ['37', {}, 'Nueva fecha estimada de entrega: 08 de junio 01 de julio'],
   ['22', { pagaDeducible: false }, '$ 900.00', 'Será descontado'],
@@ -226,6 +227,17 @@ it.each<[string, object, string, Type<unknown>]>([
   answer({ ...FULL, ...fields, escenario });
   await load();
   expect(await textOf(page)).toContain(said);
+});
+
+it('in English no text is left in Spanish', async () => {
+  TestBed.inject(TranslateService).setTranslation('en', en);
+  TestBed.inject(TranslateService).use('en');
+  for (const [escenario, { opens }] of SCENARIOS) {
+    answer({ ...FULL, pagaDemerito: true, escenario });
+    await load();
+    for (const page of [PAGES[opens], EntregaPage])
+      expect(await textOf(page), escenario).not.toMatch(/deducible|demérito|taller|agencia/);
+  }
 });
 
 it.each<[Type<unknown>, string]>([

@@ -80,6 +80,6 @@ export class ModalAssistanceRoadComponent {
       await this.nav.open(pagesOf(service).start, { asistencia: service.key });
     },
     undefined,
-    { failed: () => this.alerts.showErrorAlert('Asistencia') },
+    { failed: () => this.alerts.showErrorAlert('ROADSIDE_ASSISTANCE.TITLE') },
   );
 }

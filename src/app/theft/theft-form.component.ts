@@ -185,8 +185,8 @@ export class TheftFormComponent implements OnInit {
     {
       failed: ifRefused(({ mensaje }) =>
         this.total()
-          ? this.alerts.tell('Robo Total', mensaje || 'COMMON.TRY_LATER', 'OK')
-          : this.alerts.showErrorAlert('Robo parcial'),
+          ? this.alerts.tell('ROBO.TOTAL_ROBO', mensaje || 'COMMON.TRY_LATER', 'OK')
+          : this.alerts.showErrorAlert('ROBO.PARTIAL_THEFT'),
       ),
     },
   );

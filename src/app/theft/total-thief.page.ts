@@ -12,17 +12,15 @@ import { HandOverComponent } from './hand-over.component';
     @if (file(); as file) {
       <app-theft-hand-over header="ROBO.TOTAL_ROBO">
         <p>
-          <b>{{ file.nombreAsegurado || 'Hola' }},</b>
+          <b>{{ file.nombreAsegurado || ('TOTAL_LOST_ADVICE.HELLO' | translate) }},</b>
           {{ 'ROBO.NOT_LOCATED_DESC' | translate }}
         </p>
         <p>
           @if (file.tipoPoliza === 'I') {
             {{ 'ROBO.DOWNLOAD_REQUIREMENTS_DESC' | translate }}
           } @else {
-            {{
-              'ROBO.CONTACT_REQUIREMENTS'
-                | translate: { typeUser: file.tipoPoliza === 'F' ? 'Financiera' : 'Agente' }
-            }}
+            @let partner = file.tipoPoliza === 'F' ? 'CHECK_DIGITAL.LENDER' : 'CHECK_DIGITAL.AGENT';
+            {{ 'ROBO.CONTACT_REQUIREMENTS' | translate: { typeUser: partner | translate } }}
           }
         </p>
       </app-theft-hand-over>

@@ -24,7 +24,7 @@ const GLASS_WILL_CALL = 'SEGUIR_CRISTALES.ADJUSTER_CONTACT_LADA';
 /** The record's step once the insurer has assigned the glass shop that the user chose. */
 export const SHOP_CHOSEN = 9;
 
-const MILESTONES = {
+export const MILESTONES = {
   declined: { status: 3, step: { paso: 4, pantalla: 'TRACK_ADJUSTER.YOUR_ADJUSTER_WILL_CALL' } },
   accepted: {
     status: 4,

@@ -91,7 +91,7 @@ export class ReceivedDoctosComponent {
 export class PaidOutComponent {
   protected readonly notice = goodNews(
     'Pago realizado',
-    'El pago se realizó a tu financiera, acercate con ellos para confirmar la aplicación en tu crédito.',
+    'El pago se realizó a tu financiera, acércate con ellos para confirmar la aplicación en tu crédito.',
     { bankDuotone },
   );
 }

@@ -82,8 +82,8 @@ const PDF_FAILURES: [RegExp, string][] = [
 
 /** By what the server says. */
 const REFUSALS: Record<string, string> = {
-  'El reporte ya tiene una segunda atención': 'Tu solicitud esta siendo atendida.',
-  'Error de conexion con DEX': 'Intente nuevamente en unos minutos.',
+  'El reporte ya tiene una segunda atención': 'Tu solicitud está siendo atendida.',
+  'Error de conexion con DEX': 'Intenta nuevamente en unos minutos.',
 };
 
 /** An attended claim: its papers, and the request to be attended once more. */

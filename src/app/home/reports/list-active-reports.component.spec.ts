@@ -31,7 +31,7 @@ it('each open claim tells its vehicle and repair, and a tap opens that repair', 
   });
   const [first, second] = Array.from(page.querySelectorAll('button'));
   expect(first.textContent).toMatch(/: 1.*: Coupé.*: +Colision.*: En valuación/);
-  expect(second.textContent).toContain('NO SE ENCONTRO ESTATUS');
+  expect(second.textContent).toContain('NO SE ENCONTRÓ ESTATUS');
   second.click();
   expect(state.$getItemReport.value).toMatchObject({ reporte: '2', causa: ' COLISION' });
   expect(open).toHaveBeenCalledWith('/reparacion-ingreso');

@@ -68,7 +68,7 @@ export class ListActiveReportsComponent {
     const policies = this.state.$getArrayPolicy.value;
     const cards = this.state.$getActiveReports.value.map(async (claim) => {
       const repair = await this.store.getItem(repairKey(claim.reporte));
-      const estatus = repair?.mensaje || 'NO SE ENCONTRO ESTATUS';
+      const estatus = repair?.mensaje || 'NO SE ENCONTRÓ ESTATUS';
       return { ...withPolicy(claim, policies), estatus };
     });
     this.state.bindObjectJoined(await Promise.all(cards));

@@ -39,6 +39,7 @@ const refusals = {
   selector: 'app-receipts',
   imports: [CallButtonComponent, IonButton, IonIcon, PhoneNumberPipe, TranslatePipe],
   host: { class: 'stack' },
+  styles: '.bar { align-items: center }',
   templateUrl: './receipts.component.html',
 })
 export class ReceiptsComponent {

@@ -56,7 +56,7 @@ export interface Explanation {
   contacts?: Optional<ContactCard>[];
   /** The footer's buttons, the main one first. */
   actions?: Optional<Action>[];
-  /** For the placeholders of all texts; shown as plain text. */
+  /** For the placeholders of all texts: dictionary keys, or other texts, which are shown as plain text. */
   params?: Record<string, string>;
 }
 

@@ -7,10 +7,13 @@ import { Words } from './explanation';
 export class WordsPipe implements PipeTransform {
   private readonly language = inject(Language);
 
-  transform(words: Words, params?: Record<string, string>): string {
+  transform(words: Words, params: Record<string, string> = {}): string {
+    const values = Object.fromEntries(
+      Object.entries(params).map(([name, value]) => [name, this.language.text(value)]),
+    );
     return [words]
       .flat()
-      .map((piece) => this.language.text(piece, params))
+      .map((piece) => this.language.text(piece, values))
       .join(' ')
       .replaceAll(' .', '.');
   }

@@ -11,7 +11,7 @@ import { paymentActions } from '../payment/payable';
 const repaired: Explain = (r) => {
   const card = {
     picture: { carProfileDuotone, creditCardDuotone },
-    params: { txtPlaceType: r.isWorkshop ? 'al taller' : 'a la agencia' },
+    params: { txtPlaceType: r.isWorkshop ? 'ENTREGA.TO_WORKSHOP' : 'ENTREGA.TO_AGENCY' },
     actions: [...paymentActions(r), callPlace(r)],
   };
   if (r.deduciblePagado) {
@@ -33,7 +33,10 @@ const repaired: Explain = (r) => {
 const delivered: Explain = (r) => ({
   picture: { shieldCheckDuotone, carProfileDuotone },
   title: r.nombrePersona ? 'ENTREGA.VEHICLE_DELIVERED' : 'DELIVER_GENERAL.DELIVERED',
-  params: { name: r.nombrePersona, tallerAgencia: r.isWorkshop ? 'en el taller' : 'en la agencia' },
+  params: {
+    name: r.nombrePersona,
+    tallerAgencia: r.isWorkshop ? 'ENTREGA.AT_WORKSHOP' : 'ENTREGA.AT_AGENCY',
+  },
   actions: [{ text: 'DELIVER_GENERAL.FINISH', opens: '/menu/tabs/tab1' }],
 });
 

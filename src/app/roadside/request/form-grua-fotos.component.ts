@@ -70,7 +70,7 @@ export class FormGruaFotosComponent implements OnInit {
       );
     },
     undefined,
-    { failed: () => this.alerts.showErrorAlert('Reporte de asistencia vial') },
+    { failed: () => this.alerts.showErrorAlert('GRUA_FOTOS.REPORT') },
   );
 
   ngOnInit(): void {

@@ -61,11 +61,13 @@ useIcons({
       padding-block: 0;
     }
     .state {
+      --answer-columns: repeat(auto-fit, minmax(8rem, 1fr));
       flex-basis: 100%;
+      grid-template-columns: minmax(0, 1fr);
     }
     app-picture {
       margin-block: var(--gap);
-      font-size: min(280px, 68vw, 60vh - 200px);
+      font-size: min(280px, 68vw, 60vh - 12.5rem);
     }
   `,
 })

@@ -53,7 +53,8 @@ import { IndexGridTotalLostComponent } from './index-grid-total-lost.component';
         @if (file && greeted.includes(file.tipoPoliza)) {
           <p>
             <strong>{{ file.nombreAsegurado || ('TOTAL_LOST_ADVICE.HELLO' | translate) }},</strong>
-            {{ 'TOTAL_LOST_ADVICE.TOTAL_LOSS_MESSAGE' | translate }}
+            @let text = 'TOTAL_LOST_ADVICE.TOTAL_LOSS_MESSAGE' | translate;
+            {{ text.charAt(0).toLowerCase() + text.slice(1) }}
           </p>
         }
       </app-notice-page>

@@ -4,6 +4,7 @@ import clockDuotone from '@phosphor-icons/core/duotone/clock-duotone.svg';
 import fileMagnifyingGlassDuotone from '@phosphor-icons/core/duotone/file-magnifying-glass-duotone.svg';
 import filesDuotone from '@phosphor-icons/core/duotone/files-duotone.svg';
 import headsetDuotone from '@phosphor-icons/core/duotone/headset-duotone.svg';
+import { Translate } from '../../claims/status-text';
 import { NoticeBody } from '../../core/ui/notice-body';
 import { CardView } from './checklist-views';
 
@@ -15,8 +16,12 @@ export const APPROVED: NoticeBody = {
 };
 
 /** What each card of the checklist says to the holder of such a policy. */
-export function cardsFor(tipoPoliza?: string): Record<CardView, NoticeBody> {
-  const params = { nameType: tipoPoliza === 'F' ? 'Financiera' : 'Agente' };
+export function cardsFor(
+  tipoPoliza: string | undefined,
+  translate: Translate,
+): Record<CardView, NoticeBody> {
+  const nameType = translate(tipoPoliza === 'F' ? 'CHECK_DIGITAL.LENDER' : 'CHECK_DIGITAL.AGENT');
+  const params = { nameType };
   const talk = { picture: { filesDuotone, chatCircleTextDuotone }, params };
   const contact = { ...talk, title: 'CHECK_DIGITAL.DOCUMENTS_REVIEW' };
   const observations = { ...talk, title: 'CHECK_DIGITAL.REVIEW_OBSERVATIONS' };

@@ -100,7 +100,7 @@ export class ChecklistComponent {
   );
   /** Aborts when the page is left. */
   private left?: AbortSignal;
-  private readonly cards = computed(() => cardsFor(this.file()?.tipoPoliza));
+  private readonly cards = computed(() => cardsFor(this.file()?.tipoPoliza, this.language.text));
 
   protected readonly send = claimTask(
     'documents',

@@ -23,7 +23,7 @@ const QUESTIONS = [
   { idQuest: '1', question: '¿Cuál es tu comida favorita?' },
   { idQuest: '2', question: '¿Cómo se llamaba tu primera mascota?' },
   { idQuest: '3', question: '¿Cuál es tu equipo favorito?' },
-  { idQuest: '4', question: '¿En cual ciudad naciste?' },
+  { idQuest: '4', question: '¿En cuál ciudad naciste?' },
   { idQuest: '5', question: '¿Cómo se llamaba tu primer colegio?' },
   { idQuest: '6', question: 'Nombre de tu primer jefe' },
 ];
