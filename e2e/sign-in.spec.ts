@@ -1,4 +1,5 @@
 import type { Route } from '@playwright/test';
+import settings from '../settings/sandbox.json' with { type: 'json' };
 import { stopClock } from './clock.ts';
 import { expect, test } from './fixtures.ts';
 import { bodies, hold } from './requests.ts';
@@ -11,7 +12,7 @@ import {
   signIn,
   signOut,
 } from './steps/sign-in.ts';
-import { button, fromMenu, pressBack, tap } from './taps.ts';
+import { button, followedLinks, fromMenu, pressBack, tap } from './taps.ts';
 
 test('first use: language, slides, phone and code lead to the home', async ({
   page,
@@ -93,6 +94,15 @@ test('a code that does not come is sent by SMS', async ({ page, number, sandbox,
   await page.clock.runFor(10_000);
   await expect(button(page, 'Enviar un nuevo código')).toBeVisible();
 });
+
+for (const path of ['/login', '/account', '/version'])
+  test(`whoever is stopped at ${path} can call`, async ({ page, open }) => {
+    const links = await followedLinks(page);
+    await open(path, { store: signedOut });
+    await expect(page).toHaveURL(path);
+    await tap(page, 'Llamar a Brevanta');
+    await expect.poll(links).toEqual([`tel:${settings.CLAIMS_LINE}`]);
+  });
 
 test('the phone field says what is wrong', async ({ page, open }) => {
   await open('/login', { store: signedOut });

@@ -10,6 +10,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import checkCircleDuotone from '@phosphor-icons/core/duotone/check-circle-duotone.svg';
 import shieldCheckDuotone from '@phosphor-icons/core/duotone/shield-check-duotone.svg';
 import { interval, take } from 'rxjs';
+import { callButton } from '../../claims/flow/call-button';
 import { analytics } from '../../core/analytics/analytics';
 import { AuthService, NO_PUSH_TOKEN, PhoneRegistration } from '../../core/backend/auth.service';
 import { PolizaService } from '../../core/backend/poliza.service';
@@ -25,6 +26,7 @@ import { settings } from '../../core/settings';
 import { PUSH_TOKEN, storedKey } from '../../core/stores/keys';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { Session } from '../../core/stores/session';
+import { CallButtonComponent } from '../../core/ui/call-button.component';
 import { FORM } from '../../core/ui/form';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { useIcons } from '../../core/ui/icons';
@@ -45,6 +47,7 @@ const codeIn = (message = '') => /(?<![\w+/])\d{4,9}(?![\w+/])/.exec(message)?.[
 @Component({
   selector: 'app-login',
   imports: [
+    CallButtonComponent,
     FORM,
     HeaderComponent,
     IonButton,
@@ -66,6 +69,9 @@ const codeIn = (message = '') => /(?<![\w+/])\d{4,9}(?![\w+/])/.exec(message)?.[
     .bar {
       min-height: 48px;
       justify-content: start;
+    }
+    .call {
+      margin-top: auto; /* not in the footer: above the keyboard of a small phone, the field needs the room */
     }
     /* On a short screen the link to the terms would lie under the footer. */
     @media (max-height: 620px) {
@@ -89,6 +95,7 @@ export class LoginPage {
   private readonly track = analytics({ screenName: 'login_crear_cuenta' });
   private readonly destroyRef = inject(DestroyRef);
 
+  protected readonly call = callButton();
   protected readonly step = signal<1 | 2 | 3>(1);
   /** The code comes by WhatsApp, and by SMS once a new one was asked for. */
   protected readonly whatsSend = signal(true);
