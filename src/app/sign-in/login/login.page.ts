@@ -123,6 +123,8 @@ export class LoginPage {
   private hash = '';
   /** The registration that the last code was sent for. */
   private loginModel!: PhoneRegistration;
+  /** Set once the code is accepted. It works only once, so every way out leads home from then on. */
+  private signedIn?: Promise<void>;
 
   constructor() {
     this.track.view({ screenName: 'login_crear_cuenta_paso_1' });
@@ -183,6 +185,7 @@ export class LoginPage {
     async () => {
       this.track.click('validar', { eventCategory: 'codigo' });
       const { token } = this.code();
+      if (this.signedIn) return token;
       return this.auth.confirmToken(token, this.loginModel.uuid).then(
         () => token,
         ifRefused(() => null),
@@ -190,8 +193,10 @@ export class LoginPage {
     },
     async (acceptedCode, dropped) => {
       if (!acceptedCode) return void this.alertDeleteConfirm();
+      if (this.signedIn) return this.goToDashboard();
       const { telefono, uuid } = this.loginModel;
-      await this.saveStorage(telefono, uuid, acceptedCode);
+      this.signedIn = this.saveStorage(telefono, uuid, acceptedCode);
+      await this.signedIn;
       const policies = await this.policies.consultPolicyByPhone(telefono, uuid);
       if (dropped.aborted) return;
       if (policies.length) await this.goToDashboard();
@@ -223,6 +228,7 @@ export class LoginPage {
 
   /** Goes through the empty start page, so that no page from before the sign-in is reused. */
   protected async goToDashboard(): Promise<void> {
+    await this.signedIn;
     await this.nav.replaceAll('/');
     await this.nav.replaceAll('/menu/tabs');
   }
@@ -233,13 +239,15 @@ export class LoginPage {
   }
 
   protected backView(): void {
-    if (this.step() !== 2) return this.closePage();
+    if (this.step() !== 2 || this.signedIn) return this.closePage();
     this.tokenAccept.cancel();
     this.step.set(1);
   }
 
   protected closePage(): void {
-    this.nav.backTo('/account');
+    this.tokenAccept.cancel();
+    if (this.signedIn) void this.goToDashboard();
+    else void this.nav.backTo('/account');
   }
 
   protected openTerms(): Promise<void> {
