@@ -210,7 +210,7 @@ test('another person on the same phone meets nothing of the first', async ({
   number,
   sandbox,
   open,
-  phone,
+  expectedErrors,
 }) => {
   await sandbox({ customer: { policies: 1 } });
   const store = {
@@ -220,7 +220,11 @@ test('another person on the same phone meets nothing of the first', async ({
   };
   await open('/', { store, local: { indexStep: 'infoBank' } });
   await expect(page).toHaveURL(/\/menu\/tabs\/tab1$/);
-  await phone('link', 'zintra://open?view=login');
+  expectedErrors.push(/401.*polizas/);
+  const refused = { status: 401, json: {} };
+  await page.route(/polizas\/telefono/, (route) => route.fulfill(refused), { times: 1 });
+  await page.addLocatorHandler(button(page, 'ACEPTAR'), (accept) => accept.tap());
+  await fromMenu(page, 'Mis pólizas');
   await signIn(page, number);
   await expect(page).toHaveURL(/\/menu\/tabs\/tab1$/);
   await expect(page.locator('app-login')).toHaveCount(0);
