@@ -273,6 +273,29 @@ test('on a slow network the first customer’s replies do not reach the second',
   expect(stored).not.toMatch(/repActivo|poliza|nombreAsegurado/);
 });
 
+test('messages end with the sign-out, and a slow network does not take them from the next person', async ({
+  page,
+  number,
+  sandbox,
+  open,
+}) => {
+  const token = `browser-${number}`;
+  await open('/', { store: { phone: '5510000001', tokenNotification: token } });
+  await expect(button(page, /Colisión/)).toBeVisible();
+  await sandbox({ log: true });
+  const release = await hold(page, /actualiza.token.telefono/);
+  await signOut(page);
+  await signIn(page, number);
+  await tap(page, 'Ir a mi perfil');
+  await expect(button(page, /Colisión/)).toBeVisible();
+  const bound: unknown[] = [];
+  const more = async () => bound.push(...bodies(await sandbox({ log: true }), 'token/telefono'));
+  expect(await more()).toBe(0);
+  release();
+  await expect.poll(more).toBe(2);
+  expect(bound).toEqual([null, number].map((telefono) => ({ telefono, token })));
+});
+
 test('a full store stops neither sign-out, nor sign-in, nor a message', async ({
   page,
   number,
