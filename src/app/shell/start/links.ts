@@ -14,7 +14,7 @@ export class Links {
   /** Opens an address over the first screen, once that is there, if it is for this user. */
   async open(address: string): Promise<void> {
     const opened = await this.entrance.opened();
-    const [path] = /^\/[\w-]*/.exec(address) ?? [''];
+    const [path] = /^\/[\w-]*/.exec(address)!;
     const screen = publicAddresses.includes(uncheckedAddress(path)) ? 'welcome' : 'home';
     if (opened === screen) await this.nav.open(uncheckedAddress(address));
   }
