@@ -83,9 +83,13 @@ test('a case that fails can be asked for again, and shows nothing of another cla
   await phone('link', `zintra://open?view=juridico?report=${claims[1].reporte}`);
   await answerAlert(page, 'Favor de intentarlo más tarde');
   await expect(heading(page, 'Esperando llamada')).toBeHidden();
+  // Not the lawyer of the other claim.
+  await tap(page, 'Llamar a Brevanta');
+  await expect.poll(links).toEqual(['tel:5555550101', `tel:${settings.CLAIMS_LINE}`]);
   await tap(page, 'Intentar de nuevo');
   await tap(page, 'Llamar al abogado');
-  await expect.poll(links).toContain(`tel:${settings.CLAIMS_LINE}`);
+  await expect.poll(links).toHaveLength(3);
+  expect((await links())[2]).toBe(`tel:${settings.CLAIMS_LINE}`);
   await tap(page, 'Datos de mi equipo legal');
   await expect(page.getByText('coordinador@')).toBeVisible();
   await expect(page.getByText('abogado@')).toBeHidden();

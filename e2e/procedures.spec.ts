@@ -1,6 +1,6 @@
 import { holdWaits } from './clock.ts';
 import { expect, test } from './fixtures.ts';
-import { button, heading, pressBack, tap, tapSegment } from './taps.ts';
+import { button, followedLinks, heading, pressBack, tap, tapSegment } from './taps.ts';
 
 test('the guide leads to the steps and documents of a procedure, in English too', async ({
   page,
@@ -9,6 +9,7 @@ test('the guide leads to the steps and documents of a procedure, in English too'
 }) => {
   const steps = page.locator('app-tramite-proceso li');
   const documents = page.locator('app-tramite-documentos li');
+  const links = await followedLinks(page);
   await holdWaits(page);
   await open();
   await tap(page, 'Trámites');
@@ -35,6 +36,14 @@ test('the guide leads to the steps and documents of a procedure, in English too'
   await tap(page, 'Gastos funerarios');
   await expect(heading(page, 'Gastos funerarios')).toBeVisible();
   await expect(steps.last()).toContainText('Llama al 800 555 0160 después de 3 días');
+  await tap(page, '800 555 0160');
+  await tap(page, 'Regresar');
+
+  await tap(page, 'Robo total');
+  await phone('language', 'en');
+  for (const number of ['800 555 0100', '911']) await tap(page, number);
+  await phone('language', 'es');
+  expect(await links()).toEqual(['tel:8005550160', 'tel:8005550100', 'tel:911']);
   await tap(page, 'Regresar');
 
   await tap(page, 'Pérdida total');

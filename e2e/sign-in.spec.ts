@@ -1,4 +1,5 @@
-import type { Route } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
+import settings from '../settings/sandbox.json' with { type: 'json' };
 import { stopClock } from './clock.ts';
 import { expect, test } from './fixtures.ts';
 import { bodies, hold } from './requests.ts';
@@ -11,7 +12,7 @@ import {
   signIn,
   signOut,
 } from './steps/sign-in.ts';
-import { button, fromMenu, pressBack, tap } from './taps.ts';
+import { answerAlert, button, followedLinks, fromMenu, pressBack, tap } from './taps.ts';
 
 test('first use: language, slides, phone and code lead to the home', async ({
   page,
@@ -94,6 +95,15 @@ test('a code that does not come is sent by SMS', async ({ page, number, sandbox,
   await expect(button(page, 'Enviar un nuevo código')).toBeVisible();
 });
 
+for (const path of ['/login', '/account', '/version'])
+  test(`whoever is stopped at ${path} can call`, async ({ page, open }) => {
+    const links = await followedLinks(page);
+    await open(path, { store: signedOut });
+    await expect(page).toHaveURL(path);
+    await tap(page, 'Llamar a Brevanta');
+    await expect.poll(links).toEqual([`tel:${settings.CLAIMS_LINE}`]);
+  });
+
 test('the phone field says what is wrong', async ({ page, open }) => {
   await open('/login', { store: signedOut });
   const errors = page.locator('ion-input .error-text:visible');
@@ -124,47 +134,56 @@ test('a wrong code can be put right', async ({ page, number, sandbox, open }) =>
   await expect(page).toHaveURL(/\/menu\/tabs\/tab1$/);
 });
 
-test('a failing server is told at each step, and the next try goes on', async ({
+test('a failed request for the code is told, and the next try goes on', async ({
   page,
   number,
   sandbox,
   open,
 }) => {
-  await sandbox({ customer: { policies: 1 } });
   await page.clock.install();
   await open('/login', { store: signedOut });
   await phoneField(page).fill(number);
-
-  const failures = [
+  for (const failure of [
     { status: 500 },
     { body: { codigo: '2' } },
     { body: '<html>' },
     { never: true },
-  ];
-  for (const [path, name] of [
-    ['registro/telefono', 'Enviar código'],
-    ['polizas/telefono', 'Validar'],
-  ])
-    await test.step(path, async () => {
-      if (name === 'Validar') {
-        await codeField(page).fill('123456');
-        await page.getByRole('checkbox').tap();
-      }
-      for (const failure of failures) {
-        await sandbox({ fail: { path, ...failure } });
-        await tap(page, name);
-        if (failure.never) {
-          await expect(button(page, name)).toBeHidden();
-          await page.clock.runFor(60_000);
-        }
-        await expect(page.getByText('Favor de intentarlo más tarde')).toBeVisible();
-        await tap(page, 'ACEPTAR');
-        await expect(page.getByRole('alertdialog')).toBeHidden();
-      }
-      await tap(page, name);
-    });
-  await expect(page).toHaveURL(/\/menu\/tabs\/tab1$/);
+  ]) {
+    await sandbox({ fail: { path: 'registro/telefono', ...failure } });
+    await tap(page, 'Enviar código');
+    if (failure.never) {
+      await expect(button(page, 'Enviar código')).toBeHidden();
+      await page.clock.runFor(60_000);
+    }
+    await answerAlert(page, 'Favor de intentarlo más tarde');
+  }
+  await tap(page, 'Enviar código');
+  await expect(codeField(page)).toBeVisible();
 });
+
+// A code works only once: whoever had to send it again would be told that it is wrong, though he is signed in.
+for (const [way, failure, leave] of [
+  ['the same button', { status: 500 }, (page: Page) => tap(page, 'Validar')],
+  ['the cross', { body: { codigo: '2' } }, (page: Page) => tap(page, 'Cerrar')],
+  ['the arrow', { body: '<html>' }, (page: Page) => tap(page, 'Regresar')],
+  ['the back button, while the policies load,', { never: true }, pressBack],
+] as const)
+  test(`after an accepted code ${way} leads home`, async ({ page, number, sandbox, open }) => {
+    await sandbox({
+      customer: { policies: 1 },
+      fail: { path: 'polizas/telefono', ...failure },
+    });
+    await open('/login', { store: signedOut });
+    await askCode(page, number);
+    const policies = page.waitForRequest(/polizas\/telefono/);
+    await enterCode(page);
+    await policies;
+    if (!('never' in failure)) await answerAlert(page, 'Favor de intentarlo más tarde');
+    await leave(page);
+    await expect(page).toHaveURL('/menu/tabs/tab1');
+    await expect(page.locator('app-login')).toHaveCount(0);
+    expect(bodies(await sandbox({ log: true }), 'confirmar-token')).toHaveLength(1);
+  });
 
 test('who goes back no longer waits, and a late answer signs nobody in', async ({
   page,
@@ -191,7 +210,7 @@ test('another person on the same phone meets nothing of the first', async ({
   number,
   sandbox,
   open,
-  phone,
+  expectedErrors,
 }) => {
   await sandbox({ customer: { policies: 1 } });
   const store = {
@@ -201,7 +220,11 @@ test('another person on the same phone meets nothing of the first', async ({
   };
   await open('/', { store, local: { indexStep: 'infoBank' } });
   await expect(page).toHaveURL(/\/menu\/tabs\/tab1$/);
-  await phone('link', 'zintra://open?view=login');
+  expectedErrors.push(/401.*polizas/);
+  const refused = { status: 401, json: {} };
+  await page.route(/polizas\/telefono/, (route) => route.fulfill(refused), { times: 1 });
+  await page.addLocatorHandler(button(page, 'ACEPTAR'), (accept) => accept.tap());
+  await fromMenu(page, 'Mis pólizas');
   await signIn(page, number);
   await expect(page).toHaveURL(/\/menu\/tabs\/tab1$/);
   await expect(page.locator('app-login')).toHaveCount(0);
@@ -248,6 +271,29 @@ test('on a slow network the first customer’s replies do not reach the second',
   await expect(page.getByRole('alertdialog')).toHaveCount(0);
   const stored = await page.evaluate(() => Object.keys(localStorage).join());
   expect(stored).not.toMatch(/repActivo|poliza|nombreAsegurado/);
+});
+
+test('messages end with the sign-out, and a slow network does not take them from the next person', async ({
+  page,
+  number,
+  sandbox,
+  open,
+}) => {
+  const token = `browser-${number}`;
+  await open('/', { store: { phone: '5510000001', tokenNotification: token } });
+  await expect(button(page, /Colisión/)).toBeVisible();
+  await sandbox({ log: true });
+  const release = await hold(page, /actualiza.token.telefono/);
+  await signOut(page);
+  await signIn(page, number);
+  await tap(page, 'Ir a mi perfil');
+  await expect(button(page, /Colisión/)).toBeVisible();
+  const bound: unknown[] = [];
+  const more = async () => bound.push(...bodies(await sandbox({ log: true }), 'token/telefono'));
+  expect(await more()).toBe(0);
+  release();
+  await expect.poll(more).toBe(2);
+  expect(bound).toEqual([null, number].map((telefono) => ({ telefono, token })));
 });
 
 test('a full store stops neither sign-out, nor sign-in, nor a message', async ({

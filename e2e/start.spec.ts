@@ -89,6 +89,9 @@ test('an outdated app stays on its update screen when its claims are refused', a
 test('opens a link over the home, also one that started the app', async ({ page, open, phone }) => {
   await open('/contactanos?from=mail');
   await expect(page).toHaveURL('/contactanos?from=mail');
+  // These are for somebody who is not signed in. One of them would be found on the way back.
+  for (const view of ['version', 'account?x=1', 'onboarding/', 'login'])
+    await phone('link', `zintra://open?view=${encodeURIComponent(view)}`);
   await phone('link', 'zintra://open?view=seguir-ajustador%3Freport%3D04261234567');
   await expect(page).toHaveURL('/seguir-ajustador?report=04261234567');
   await phone('link', 'zintra://open?view=nowhere');

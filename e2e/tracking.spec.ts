@@ -77,7 +77,7 @@ test('the first time: a code and a question lead to the positions, and going bac
   expect(await stored(page)).toBe(kept);
 });
 
-test('a wrong code leads to the question; a position that fails is told', async ({
+test('a wrong code leads to the question; a position that fails is told and can be asked for again', async ({
   page,
   open,
   sandbox,
@@ -99,6 +99,11 @@ test('a wrong code leads to the question; a position that fails is told', async 
   await answer(page, '¿Cuál es tu comida favorita?', 'TACOS');
 
   await answerAlert(page, 'No se pudo obtener información');
+  await expect(cards(page)).toHaveCount(3);
+  await expect(heading(page, 'No se pudo obtener información')).toBeVisible();
+  // An answer without a position is no failure.
+  await sandbox({ fail: { path: 'geolocalizacion', body: { codigo: '1', respuesta: null } } });
+  await tap(page, 'Intentar de nuevo');
   await expect(cards(page)).toHaveCount(4);
   await expect(cards(page).first()).toContainText('No tenemos la ubicación');
 });

@@ -67,6 +67,12 @@ export class NotificationsService {
     void this.updateTokenNotification(token);
   }
 
+  /** After a sign-out: the insurer sends that person's messages to this phone no longer. */
+  async release(): Promise<void> {
+    const token = await this.store.getItem(PUSH_TOKEN);
+    if (token && token !== NO_PUSH_TOKEN) await this.updateTokenNotification(token);
+  }
+
   private async updateTokenNotification(token: string): Promise<void> {
     // A token can arrive before the session is restored.
     const phone = await this.store.getItem(PHONE);

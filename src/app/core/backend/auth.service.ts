@@ -43,9 +43,18 @@ export class AuthService {
   updateTokenFb = (change: { token: string; uuid: string }) =>
     this.backEnd.post(agents`actualiza/token/`, change, anything, BARE);
 
-  /** Messages for this person go to this phone. */
-  updateTokenPhone = (token: string, phone: string | null) =>
-    this.backEnd.put(agents`actualiza/token/telefono/`, { telefono: phone, token }, anything, BARE);
+  private binding: Promise<unknown> = Promise.resolve();
+
+  /**
+   * Messages for this person go to this phone; with null, nobody's do. Each request waits for the one before, whoever is
+   * signed in by then: a slow one for a sign-out must not undo the next sign-in.
+   */
+  updateTokenPhone = (token: string, phone: string | null): Promise<unknown> => {
+    const body = { telefono: phone, token };
+    const options = { ...BARE, forAnybody: true } as const;
+    const bind = () => this.backEnd.put(agents`actualiza/token/telefono/`, body, anything, options);
+    return (this.binding = this.binding.then(bind, bind));
+  };
 
   /** The lowest version that may run: Infinity when every version must be updated, 0 when the reply orders nothing. */
   updateApp = async (type: 'ANDROID'): Promise<number> => {

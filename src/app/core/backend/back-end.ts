@@ -1,5 +1,6 @@
 import { HttpClient, HttpContext } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
 import { anything, convert, fields, list, read, Read, Shape, text } from '../common/shapes';
 import { Refusal } from './refusal';
 import { Session } from '../stores/session';
@@ -18,6 +19,8 @@ interface Options {
   /** Milliseconds until the request counts as failed. */
   limit?: number;
   withCredentials?: boolean;
+  /** A change of person neither cancels the request nor withholds its answer. */
+  forAnybody?: true;
 }
 
 /** For the operations that say their success as "1" or as 1. */
@@ -104,12 +107,13 @@ export class BackEnd {
     method: string,
     address: string,
     body: unknown,
-    { limit, withCredentials }: Options,
+    { limit, withCredentials, forAnybody }: Options,
     responseType: 'json' | 'blob',
   ): Promise<unknown> {
     const context = new HttpContext();
     if (limit) context.set(TIME_LIMIT, limit);
-    const request = { body, context, withCredentials, responseType };
-    return this.session.forThisPerson(this.http.request(method, address, request));
+    const options = { body, context, withCredentials, responseType };
+    const request = this.http.request(method, address, options);
+    return forAnybody ? firstValueFrom(request) : this.session.forThisPerson(request);
   }
 }

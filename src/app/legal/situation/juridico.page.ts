@@ -97,9 +97,10 @@ useIcons({ caretRightBold, megaphoneDuotone });
         <app-juridico-esperando-llamada />
       }
     </ion-content>
-    @if (shown() === 'driver') {
+    @if (shown() === 'driver' || (!shown() && situation.failed())) {
       <ion-footer>
-        <app-call-button (click)="dialler.call(claimsLine)">
+        <!-- Also when nothing could be loaded, below the button to try again: the driver may be detained. -->
+        <app-call-button [fill]="shown() ? 'solid' : 'outline'" (click)="dialler.call(claimsLine)">
           {{ 'JURIDICO_CONDUCTOR.CALL_BREVANTA' | translate }}
         </app-call-button>
       </ion-footer>

@@ -32,6 +32,7 @@ import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { Session } from '../../core/stores/session';
 import { CoachmarksService } from '../../core/tour/coachmarks.service';
 import { useIcons } from '../../core/ui/icons';
+import { NotificationsService } from '../../notifications/notifications.service';
 
 useIcons({
   bellDuotone,
@@ -95,6 +96,7 @@ export class MenuPage {
   private readonly language = inject(Language);
   private readonly menu = viewChild(IonMenu);
   private readonly nav = inject(Navigation);
+  private readonly notifications = inject(NotificationsService);
   private readonly plain = inject(KeyValueStore);
   private readonly router = inject(Router);
   private readonly session = inject(Session);
@@ -159,6 +161,7 @@ export class MenuPage {
   private async logout() {
     this.track.click('cerrar_sesion');
     await this.session.signOut();
+    void this.notifications.release();
     this.entrance.state.next('welcome');
     this.nav.replaceAll('/login');
   }

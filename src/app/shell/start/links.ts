@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Entrance } from '../../core/common/entrance';
 import { Address, Navigation, uncheckedAddress } from '../../core/common/navigation';
 
-/** What can be opened from outside without being signed in. */
+/** For somebody who is not signed in. They would cover the home of everybody else, and an iPhone has no way back. */
 const publicAddresses: Address[] = ['/login', '/onboarding', '/account', '/version'];
 
 /** Addresses that come from outside the app: links, and in a browser the one it was started with. */
@@ -11,12 +11,12 @@ export class Links {
   private readonly entrance = inject(Entrance);
   private readonly nav = inject(Navigation);
 
-  /** Opens an address over the first screen, once that is there. */
+  /** Opens an address over the first screen, once that is there, if it is for this user. */
   async open(address: string): Promise<void> {
     const opened = await this.entrance.opened();
-    const allowed =
-      opened === 'welcome' && publicAddresses.includes(uncheckedAddress(address.split('?')[0]));
-    if (opened === 'home' || allowed) await this.nav.open(uncheckedAddress(address));
+    const [path] = /^\/[\w-]*/.exec(address)!;
+    const screen = publicAddresses.includes(uncheckedAddress(path)) ? 'welcome' : 'home';
+    if (opened === screen) await this.nav.open(uncheckedAddress(address));
   }
 }
 

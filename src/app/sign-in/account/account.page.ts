@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
 import handWavingDuotone from '@phosphor-icons/core/duotone/hand-waving-duotone.svg';
+import { callButton } from '../../claims/flow/call-button';
 import { analytics } from '../../core/analytics/analytics';
 import { Navigation } from '../../core/common/navigation';
 import { Notice, NoticePageComponent } from '../../core/ui/notice-page.component';
@@ -21,7 +22,7 @@ export class AccountComponent {
   protected readonly notice: Notice = {
     picture: { handWavingDuotone, carProfileDuotone },
     title: 'ACCOUNT.WELCOME',
-    buttons: [{ text: 'ACCOUNT.CREATE_ACCOUNT', action: () => this.signIn() }],
+    buttons: [{ text: 'ACCOUNT.CREATE_ACCOUNT', action: () => this.signIn() }, callButton()],
   };
 
   constructor() {

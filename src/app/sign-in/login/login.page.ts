@@ -10,6 +10,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import checkCircleDuotone from '@phosphor-icons/core/duotone/check-circle-duotone.svg';
 import shieldCheckDuotone from '@phosphor-icons/core/duotone/shield-check-duotone.svg';
 import { interval, take } from 'rxjs';
+import { callButton } from '../../claims/flow/call-button';
 import { analytics } from '../../core/analytics/analytics';
 import { AuthService, NO_PUSH_TOKEN, PhoneRegistration } from '../../core/backend/auth.service';
 import { PolizaService } from '../../core/backend/poliza.service';
@@ -25,6 +26,7 @@ import { settings } from '../../core/settings';
 import { PUSH_TOKEN, storedKey } from '../../core/stores/keys';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { Session } from '../../core/stores/session';
+import { CallButtonComponent } from '../../core/ui/call-button.component';
 import { FORM } from '../../core/ui/form';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { useIcons } from '../../core/ui/icons';
@@ -45,6 +47,7 @@ const codeIn = (message = '') => /(?<![\w+/])\d{4,9}(?![\w+/])/.exec(message)?.[
 @Component({
   selector: 'app-login',
   imports: [
+    CallButtonComponent,
     FORM,
     HeaderComponent,
     IonButton,
@@ -66,6 +69,9 @@ const codeIn = (message = '') => /(?<![\w+/])\d{4,9}(?![\w+/])/.exec(message)?.[
     .bar {
       min-height: 48px;
       justify-content: start;
+    }
+    .call {
+      margin-top: auto; /* not in the footer: above the keyboard of a small phone, the field needs the room */
     }
     /* On a short screen the link to the terms would lie under the footer. */
     @media (max-height: 620px) {
@@ -89,6 +95,7 @@ export class LoginPage {
   private readonly track = analytics({ screenName: 'login_crear_cuenta' });
   private readonly destroyRef = inject(DestroyRef);
 
+  protected readonly call = callButton();
   protected readonly step = signal<1 | 2 | 3>(1);
   /** The code comes by WhatsApp, and by SMS once a new one was asked for. */
   protected readonly whatsSend = signal(true);
@@ -116,6 +123,8 @@ export class LoginPage {
   private hash = '';
   /** The registration that the last code was sent for. */
   private loginModel!: PhoneRegistration;
+  /** Set once the code is accepted. It works only once, so every way out leads home from then on. */
+  private signedIn?: Promise<void>;
 
   constructor() {
     this.track.view({ screenName: 'login_crear_cuenta_paso_1' });
@@ -176,6 +185,7 @@ export class LoginPage {
     async () => {
       this.track.click('validar', { eventCategory: 'codigo' });
       const { token } = this.code();
+      if (this.signedIn) return token;
       return this.auth.confirmToken(token, this.loginModel.uuid).then(
         () => token,
         ifRefused(() => null),
@@ -183,8 +193,10 @@ export class LoginPage {
     },
     async (acceptedCode, dropped) => {
       if (!acceptedCode) return void this.alertDeleteConfirm();
+      if (this.signedIn) return this.goToDashboard();
       const { telefono, uuid } = this.loginModel;
-      await this.saveStorage(telefono, uuid, acceptedCode);
+      this.signedIn = this.saveStorage(telefono, uuid, acceptedCode);
+      await this.signedIn;
       const policies = await this.policies.consultPolicyByPhone(telefono, uuid);
       if (dropped.aborted) return;
       if (policies.length) await this.goToDashboard();
@@ -216,6 +228,7 @@ export class LoginPage {
 
   /** Goes through the empty start page, so that no page from before the sign-in is reused. */
   protected async goToDashboard(): Promise<void> {
+    await this.signedIn;
     await this.nav.replaceAll('/');
     await this.nav.replaceAll('/menu/tabs');
   }
@@ -226,13 +239,15 @@ export class LoginPage {
   }
 
   protected backView(): void {
-    if (this.step() !== 2) return this.closePage();
+    if (this.step() !== 2 || this.signedIn) return this.closePage();
     this.tokenAccept.cancel();
     this.step.set(1);
   }
 
   protected closePage(): void {
-    this.nav.backTo('/account');
+    this.tokenAccept.cancel();
+    if (this.signedIn) void this.goToDashboard();
+    else void this.nav.backTo('/account');
   }
 
   protected openTerms(): Promise<void> {

@@ -7,6 +7,7 @@ import { writeDate } from '../../core/common/dates';
 import { GraduallyPipe } from '../../core/ui/gradually.pipe';
 import { HeaderComponent } from '../../core/ui/header.component';
 import { load } from '../../core/ui/load';
+import { LoadComponent } from '../../core/ui/load.component';
 import { resetOn } from '../../core/ui/reset-on';
 import { requireAccess, TrackingMarks } from '../access/tracking-marks';
 import { CendrixService, TrackingLocation } from './cendrix.service';
@@ -16,23 +17,36 @@ import { placeOf } from './location-texts';
 /** Where the chosen car was last, and where it moved before. */
 @Component({
   selector: 'app-cendrix-locations',
-  imports: [GraduallyPipe, HeaderComponent, IonContent, LocationCardComponent, TranslatePipe],
+  imports: [
+    GraduallyPipe,
+    HeaderComponent,
+    IonContent,
+    LoadComponent,
+    LocationCardComponent,
+    TranslatePipe,
+  ],
   styles: 'p { margin: auto; padding: var(--gap); text-align: center }',
   template: `
     <app-header [heading]="'CENDRIX.TITLE' | translate" />
     <ion-content class="page">
       @if (car()) {
         <h1>Última ubicación registrada</h1>
-        <app-location-card
-          [location]="last.value() ?? undefined"
-          [place]="lastPlace.value()"
-          [date]="writeDate(last.value()?.fecha, 'yyyy-MM-dd')"
-          [link]="'CENDRIX.SEE_MAP' | translate"
-        >
-          <p role="status">
-            {{ (last.isLoading() ? 'COMMON.LOADING' : 'CENDRIX.NO_LOCATION') | translate }}
-          </p>
-        </app-location-card>
+        @if (last.failed()) {
+          <div class="card">
+            <app-load [of]="last" heading="ALERTS.COULD_NOT_GET_INFO" />
+          </div>
+        } @else {
+          <app-location-card
+            [location]="last.value() ?? undefined"
+            [place]="lastPlace.value()"
+            [date]="writeDate(last.value()?.fecha, 'yyyy-MM-dd')"
+            [link]="'CENDRIX.SEE_MAP' | translate"
+          >
+            <p role="status">
+              {{ (last.isLoading() ? 'COMMON.LOADING' : 'CENDRIX.NO_LOCATION') | translate }}
+            </p>
+          </app-location-card>
+        }
         <h2>{{ 'CENDRIX.PREVIOUS_RECORDS' | translate }}</h2>
         @for (card of detections() | gradually; track card) {
           <app-location-card
@@ -67,7 +81,7 @@ export default class CendrixLocationsPage {
     loader: ({ params, abortSignal }) =>
       this.client.getLastSingleLocation(...params).catch((error: unknown) => {
         if (!abortSignal.aborted) void this.alerts.alrtGetInfoSrvError(error);
-        return null;
+        throw error;
       }),
   });
 
