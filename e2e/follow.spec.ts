@@ -250,10 +250,16 @@ test('a tow truck is followed to its arrival, also when that message is lost', a
   await expect(page).toHaveURL(`/cambiar-ubicacion?report=${report}`);
   await tap(page, 'Cancelar');
   await expect(marker(page, 'Proveedor')).toBeVisible();
-  const { claims } = await sandbox({ claim: { reporte: report, state: 'ARRIBO' } });
+  // Its status can still say that the truck is on the way.
+  const av = { status: 'ASIGNADO', arribo: true };
+  const { claims } = await sandbox({ claim: { reporte: report, av } });
   await page.clock.runFor(9_000);
   await expect(heading(page, '¡Tu grúa llegó!')).toBeVisible();
   await expect(page.locator('app-llegada-grua')).toContainText(claims[0].scene.helper.color);
+  await tap(page, 'Finalizar');
+  await expect(shown(page, 'Tu grúa llegó')).toBeVisible();
+  await tap(page, /^Report/);
+  await expect(page).toHaveURL(`/grua-llego?report=${report}`);
 });
 
 test('the older wait for a tow truck asks until there is one', async ({
@@ -365,6 +371,15 @@ test('the card of a tow truck shows its map as soon as the dispatch has a positi
   await sandbox({ claim: { reporte: claims[0].reporte, scene: { help: 'tracked' } } });
   await page.clock.runFor(60_000);
   await expect(heading(page, /\d min/)).toBeVisible();
+
+  // A refused status changes nothing. The second one shows that the first was handled.
+  await sandbox({ fail: { path: 'consultaAV', body: { codigo: '0' }, always: true } });
+  for (let n = 0; n < 2; n++) {
+    const refused = page.waitForResponse(/consultaAV/);
+    await page.clock.runFor(60_000);
+    await refused;
+  }
+  await expect(heading(page, /\d min/)).toBeVisible({ timeout: 1 });
   await tap(page, 'Editar ubicación');
   await expect(page).toHaveURL(`/editar-ubicacion?report=${claims[0].reporte}&grua=true`);
 });
