@@ -64,6 +64,9 @@ test('an express adjustment is walked to its end, and the home resumes each step
     `{"edad":"34","sexo":"F","correo":"anaauto@correo.mx","reporte":"04260000812","narracion":"Salí y qué pasó Un golpe","km":"","trans":"","zona":"","tipo":"3"}`,
   );
   expect(expressRequests(details)).toEqual(['status 5']);
+  // The insurer names the adjuster who will telephone.
+  const adjuster = { ajuste: true, claveAjustador: '20001', asignado: 'EVA MORA' };
+  await sandbox({ claim: { reporte: '04260000812', ...adjuster } });
 
   await takePhotos(page, 2);
   await pressBack(page);

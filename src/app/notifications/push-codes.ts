@@ -1,5 +1,6 @@
 import type { ActiveReportRecord } from '../claims/claim';
 import { Cause, isGenericProvider } from '../claims/codes';
+import { LOCAL_SCREENS } from '../claims/local-fields';
 import { Address } from '../core/common/navigation';
 import { writeDate } from '../core/common/dates';
 import { type Destination, type SavedNotification, TOTAL_LOSS } from './saved-notifications';
@@ -291,9 +292,9 @@ const WITH_ADJUSTER: unknown[] = [
   Cause.glass,
 ];
 
-/** Without an adjuster, only the driver's own steps lead a claim that far. */
+/** The claim is at one of the driver's own steps, after the first. */
 const hasSentDetails = (claim: ActiveReportRecord | null) =>
-  !claim?.claveAjustador && (claim?.paso ?? 0) > 4;
+  (claim?.paso ?? 0) > 4 && LOCAL_SCREENS.includes(claim?.urlPage ?? '');
 
 /** The record's fields for the adjuster or provider who is on the way. */
 const helper = (message: PushData): ActiveReportRecord => ({
