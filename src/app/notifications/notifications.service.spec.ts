@@ -179,6 +179,14 @@ it.each([
   expect(opened).toEqual([screen]);
 });
 
+it.each<[code: string, ActiveReportRecord]>([
+  ['AAE', { paso: 5, urlPage: '/ajuste-expres-fotos', mensaje: 'Envía tus fotografías' }],
+  ['SELCRIS', { paso: 9, urlPage: '/cristaleras', mensaje: 'Ve los datos de tu cristalera' }],
+])('an old message %s asks for nothing that was done since', async (idNotificacion, done) => {
+  await take({ idNotificacion, reporte: '7', reporteXOLA: '7' }, false, { ...claim, ...done });
+  expect(await reporte.read('7')).toMatchObject(done);
+});
+
 it('of a claim that this phone does not know only a payment is told', async () => {
   await take({ idNotificacion: 'AAJU', reporte: '9' });
   await take({ idNotificacion: 'SELCRIS', reporte: '7' });

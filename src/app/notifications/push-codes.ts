@@ -1,5 +1,6 @@
 import type { ActiveReportRecord } from '../claims/claim';
 import { Cause, isGenericProvider } from '../claims/codes';
+import { SHOP_CHOSEN } from '../claims/flow/express-track';
 import { LOCAL_SCREENS } from '../claims/local-fields';
 import { Address } from '../core/common/navigation';
 import { writeDate } from '../core/common/dates';
@@ -185,13 +186,17 @@ const CODES: Record<string, (message: PushData, claim: ActiveReportRecord | null
   }),
 
   // The driver is to choose a glass shop.
-  SELCRIS: () => ({
-    record: {
-      paso: 8,
-      pantalla: 'selección cristaleras',
-      urlPage: '/cristaleras',
-      mensaje: 'Selecciona una cristalera',
-    },
+  SELCRIS: (_, claim) => ({
+    // Once a shop is assigned, the screen shows it, and offers the others.
+    record:
+      claim?.paso === SHOP_CHOSEN
+        ? {}
+        : {
+            paso: 8,
+            pantalla: 'selección cristaleras',
+            urlPage: '/cristaleras',
+            mensaje: 'Selecciona una cristalera',
+          },
     entry: { title: 'Reporte de cristales activo' },
     opens: '/cristaleras',
   }),
