@@ -295,6 +295,11 @@ const roadside = (state: ClaimOrder['state'], descripcionTipoAV = 'GRUA'): Claim
   state,
   descripcionTipoAV,
 });
+/** The server's list of claims does not have it. */
+const withoutPolicy = (state: ClaimOrder['state']): ClaimOrder => ({
+  ...roadside(state),
+  poliza: 'SIN POLIZA',
+});
 const TYRE = 'CAMBIO DE LLANTA';
 
 // prettier-ignore
@@ -312,6 +317,10 @@ for (const [path, record, claim, state, screen, title] of [
   ['/mapa-grua', { ...tow, paso: 5 }, roadside('ASIGNADO'), 'CANCELADO', '/seguir-asistencia', 'Tu solicitud fue cancelada'],
   ['/mapa-grua', { ...tow, paso: 5 }, roadside('ASIGNADO'), 'NO ATENCION', '/seguir-asistencia', 'Nadie atendió tu solicitud'],
   ['/mapa-grua', { ...tow, paso: 5 }, roadside('ASIGNADO'), 'CERRADO', '/seguir-asistencia', 'Atendimos tu reporte'],
+  ['/seguir-asistencia', { ...tow, paso: 3 }, withoutPolicy('PENDIENTE'), 'PENDIENTE ARRIBO', '/mapa-grua', /\d min/],
+  ['/seguir-asistencia', { ...tow, paso: 3 }, withoutPolicy('PENDIENTE'), 'NO ATENCION', '/seguir-asistencia', 'Nadie atendió tu solicitud'],
+  ['/sinmapa-grua', { ...tow, paso: 5 }, withoutPolicy('ASIGNADO'), 'PENDIENTE TERMINO', '/llegada-grua', '¡Tu grúa llegó!'],
+  ['/clave-grua', { ...tow, paso: 5 }, withoutPolicy('ASIGNADO'), 'ARRIBO', '/llegada-grua', '¡Tu grúa llegó!'],
   ['/buscando-proveedor', {}, roadside('PENDIENTE'), 'ASIGNADO', '/grua-en-camino', /\d min/],
   ['/grua-en-camino', tow, roadside('ASIGNADO'), 'ARRIBO', '/grua-llego', '¡Tu grúa llegó!'],
   ['/grua-en-camino', {}, roadside('ASIGNADO'), 'NO ATENCION', '/seguir-asistencia', 'Nadie atendió tu solicitud'],
