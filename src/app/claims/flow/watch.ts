@@ -53,10 +53,7 @@ export function refreshRoadside(report: Report): void {
     () => (card() || !report() ? undefined : 60_000),
     () => ask(report()!),
     undefined,
-    {
-      onReturn: true,
-      quiet: true,
-    },
+    { onReturn: true, quiet: true },
   );
 }
 
