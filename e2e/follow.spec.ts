@@ -38,6 +38,14 @@ async function waitAt(page: Page, title: string | RegExp, ms: number) {
   await expect(heading(page, title)).toBeVisible();
   await page.clock.runFor(ms);
 }
+/** Until the dispatch is asked. A wait begins only when the last reply was handled, so it may have to pass twice. */
+const waitUntilAsked = (page: Page, asked: () => Promise<string>, ms: number) =>
+  expect
+    .poll(async () => {
+      await page.clock.runFor(ms);
+      return asked();
+    })
+    .toContain('consultaAV');
 const marker = (page: Page, name: string) => page.getByAltText(name).filter({ visible: true });
 const collision = { tipoReporte: 'colision', expressColition: '2', paso: 1 };
 const tow = { tipoReporte: 'grua', expressColition: '2', paso: 2 };
@@ -350,18 +358,20 @@ test('help that never came can be asked for again', async ({ page, reported, pho
   await expect(page).toHaveURL('/reporte-asistencia?asistencia=2');
 });
 
-test('a refused provider status opens no other page', async ({ page, reported, sandbox }) => {
+test('a refused provider status opens no other page', async ({
+  page,
+  reported,
+  sandbox,
+  asked,
+}) => {
   const respuesta = { status: 'ASIGNADO', ubicSin: true, latAjus: '19.43', longAjus: '-99.13' };
   const body = { codigo: '2', mensaje: 'Error', respuesta };
   await sandbox({ fail: { path: 'consultaAV', body, always: true } });
   const connecting = { ...tow, paso: 4, claveAjustador: '7' };
   const reporte = await reported('/seguir-asistencia', roadside('PENDIENTE'), connecting);
   await expect(heading(page, 'Conectando a tu proveedor...')).toBeVisible();
-  for (const wait of [5_000, 15_000]) {
-    const answered = page.waitForResponse(/consultaAV/);
-    await page.clock.runFor(wait);
-    await answered;
-  }
+  await waitUntilAsked(page, asked, 5_000);
+  await waitUntilAsked(page, asked, 15_000);
   await expect(page).toHaveURL(`/seguir-asistencia?report=${reporte}`);
 });
 
@@ -369,6 +379,7 @@ test('the card of a tow truck shows its map as soon as the dispatch has a positi
   page,
   open,
   sandbox,
+  asked,
 }) => {
   const claim: ClaimOrder = { kind: 'roadside', state: 'ASIGNADO', scene: { help: 'untracked' } };
   const { claims } = await sandbox({ customer: { policies: 1, claims: [claim] } });
@@ -383,11 +394,8 @@ test('the card of a tow truck shows its map as soon as the dispatch has a positi
 
   // A refused status changes nothing. The second one shows that the first was handled.
   await sandbox({ fail: { path: 'consultaAV', body: { codigo: '0' }, always: true } });
-  for (let n = 0; n < 2; n++) {
-    const refused = page.waitForResponse(/consultaAV/);
-    await page.clock.runFor(60_000);
-    await refused;
-  }
+  await asked();
+  for (let n = 0; n < 2; n++) await waitUntilAsked(page, asked, 60_000);
   await expect(heading(page, /\d min/)).toBeVisible({ timeout: 1 });
   await tap(page, 'Editar ubicación');
   await expect(page).toHaveURL(`/editar-ubicacion?report=${claims[0].reporte}&grua=true`);
