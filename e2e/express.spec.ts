@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures.ts';
-import { bodies } from './requests.ts';
+import { bodies, hold } from './requests.ts';
 import { claimAt, expressRequests, fillDetails, takePhotos } from './steps/express.ts';
 import { photo } from './steps/report.ts';
 import {
@@ -64,6 +64,9 @@ test('an express adjustment is walked to its end, and the home resumes each step
     `{"edad":"34","sexo":"F","correo":"anaauto@correo.mx","reporte":"04260000812","narracion":"Salí y qué pasó Un golpe","km":"","trans":"","zona":"","tipo":"3"}`,
   );
   expect(expressRequests(details)).toEqual(['status 5']);
+  // The insurer names the adjuster who will telephone.
+  const adjuster = { ajuste: true, claveAjustador: '20001', asignado: 'EVA MORA' };
+  await sandbox({ claim: { reporte: '04260000812', ...adjuster } });
 
   await takePhotos(page, 2);
   await pressBack(page);
@@ -73,11 +76,15 @@ test('an express adjustment is walked to its end, and the home resumes each step
   await sandbox({ fail: { path: 'status/6', status: 500 } });
   await tap(page, 'Enviar reporte');
   await tap(page, 'ACEPTAR');
+  // The documents that were sent are not asked for again, also when the page was left meanwhile.
+  const release = await hold(page, '**/status/6');
   await tap(page, 'Enviar reporte');
-  await expect(button(page, 'Daños frontales del vehículo')).toBeVisible();
-  // The documents that were sent are not asked for again.
   await tap(page, 'Cerrar');
+  const sent = page.waitForResponse('**/status/6');
+  release();
+  await sent;
   await tap(page, /Envía tus fotografías/);
+  await expect(button(page, 'Daños frontales del vehículo')).toBeVisible();
   await expect(button(page, 'Enviar reporte')).toBeDisabled();
   await tap(page, 'Daños frontales del vehículo');
   await tap(page, 'Panorámica de tu vehículo');

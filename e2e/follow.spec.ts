@@ -38,6 +38,14 @@ async function waitAt(page: Page, title: string | RegExp, ms: number) {
   await expect(heading(page, title)).toBeVisible();
   await page.clock.runFor(ms);
 }
+/** Until the dispatch is asked. A wait begins only when the last reply was handled, so it may have to pass twice. */
+const waitUntilAsked = (page: Page, asked: () => Promise<string>, ms: number) =>
+  expect
+    .poll(async () => {
+      await page.clock.runFor(ms);
+      return asked();
+    })
+    .toContain('consultaAV');
 const marker = (page: Page, name: string) => page.getByAltText(name).filter({ visible: true });
 const collision = { tipoReporte: 'colision', expressColition: '2', paso: 1 };
 const tow = { tipoReporte: 'grua', expressColition: '2', paso: 2 };
@@ -250,10 +258,16 @@ test('a tow truck is followed to its arrival, also when that message is lost', a
   await expect(page).toHaveURL(`/cambiar-ubicacion?report=${report}`);
   await tap(page, 'Cancelar');
   await expect(marker(page, 'Proveedor')).toBeVisible();
-  const { claims } = await sandbox({ claim: { reporte: report, state: 'ARRIBO' } });
+  // Its status can still say that the truck is on the way.
+  const av = { status: 'ASIGNADO', arribo: true };
+  const { claims } = await sandbox({ claim: { reporte: report, av } });
   await page.clock.runFor(9_000);
   await expect(heading(page, '¡Tu grúa llegó!')).toBeVisible();
   await expect(page.locator('app-llegada-grua')).toContainText(claims[0].scene.helper.color);
+  await tap(page, 'Finalizar');
+  await expect(shown(page, 'Tu grúa llegó')).toBeVisible();
+  await tap(page, /^Report/);
+  await expect(page).toHaveURL(`/grua-llego?report=${report}`);
 });
 
 test('the older wait for a tow truck asks until there is one', async ({
@@ -289,6 +303,11 @@ const roadside = (state: ClaimOrder['state'], descripcionTipoAV = 'GRUA'): Claim
   state,
   descripcionTipoAV,
 });
+/** The server's list of claims does not have it. */
+const withoutPolicy = (state: ClaimOrder['state']): ClaimOrder => ({
+  ...roadside(state),
+  poliza: 'SIN POLIZA',
+});
 const TYRE = 'CAMBIO DE LLANTA';
 
 // prettier-ignore
@@ -306,6 +325,10 @@ for (const [path, record, claim, state, screen, title] of [
   ['/mapa-grua', { ...tow, paso: 5 }, roadside('ASIGNADO'), 'CANCELADO', '/seguir-asistencia', 'Tu solicitud fue cancelada'],
   ['/mapa-grua', { ...tow, paso: 5 }, roadside('ASIGNADO'), 'NO ATENCION', '/seguir-asistencia', 'Nadie atendió tu solicitud'],
   ['/mapa-grua', { ...tow, paso: 5 }, roadside('ASIGNADO'), 'CERRADO', '/seguir-asistencia', 'Atendimos tu reporte'],
+  ['/seguir-asistencia', { ...tow, paso: 3 }, withoutPolicy('PENDIENTE'), 'PENDIENTE ARRIBO', '/mapa-grua', /\d min/],
+  ['/seguir-asistencia', { ...tow, paso: 3 }, withoutPolicy('PENDIENTE'), 'NO ATENCION', '/seguir-asistencia', 'Nadie atendió tu solicitud'],
+  ['/sinmapa-grua', { ...tow, paso: 5 }, withoutPolicy('ASIGNADO'), 'PENDIENTE TERMINO', '/llegada-grua', '¡Tu grúa llegó!'],
+  ['/clave-grua', { ...tow, paso: 5 }, withoutPolicy('ASIGNADO'), 'ARRIBO', '/llegada-grua', '¡Tu grúa llegó!'],
   ['/buscando-proveedor', {}, roadside('PENDIENTE'), 'ASIGNADO', '/grua-en-camino', /\d min/],
   ['/grua-en-camino', tow, roadside('ASIGNADO'), 'ARRIBO', '/grua-llego', '¡Tu grúa llegó!'],
   ['/grua-en-camino', {}, roadside('ASIGNADO'), 'NO ATENCION', '/seguir-asistencia', 'Nadie atendió tu solicitud'],
@@ -335,18 +358,20 @@ test('help that never came can be asked for again', async ({ page, reported, pho
   await expect(page).toHaveURL('/reporte-asistencia?asistencia=2');
 });
 
-test('a refused provider status opens no other page', async ({ page, reported, sandbox }) => {
+test('a refused provider status opens no other page', async ({
+  page,
+  reported,
+  sandbox,
+  asked,
+}) => {
   const respuesta = { status: 'ASIGNADO', ubicSin: true, latAjus: '19.43', longAjus: '-99.13' };
   const body = { codigo: '2', mensaje: 'Error', respuesta };
   await sandbox({ fail: { path: 'consultaAV', body, always: true } });
   const connecting = { ...tow, paso: 4, claveAjustador: '7' };
   const reporte = await reported('/seguir-asistencia', roadside('PENDIENTE'), connecting);
   await expect(heading(page, 'Conectando a tu proveedor...')).toBeVisible();
-  for (const wait of [5_000, 15_000]) {
-    const answered = page.waitForResponse(/consultaAV/);
-    await page.clock.runFor(wait);
-    await answered;
-  }
+  await waitUntilAsked(page, asked, 5_000);
+  await waitUntilAsked(page, asked, 15_000);
   await expect(page).toHaveURL(`/seguir-asistencia?report=${reporte}`);
 });
 
@@ -354,6 +379,7 @@ test('the card of a tow truck shows its map as soon as the dispatch has a positi
   page,
   open,
   sandbox,
+  asked,
 }) => {
   const claim: ClaimOrder = { kind: 'roadside', state: 'ASIGNADO', scene: { help: 'untracked' } };
   const { claims } = await sandbox({ customer: { policies: 1, claims: [claim] } });
@@ -365,6 +391,12 @@ test('the card of a tow truck shows its map as soon as the dispatch has a positi
   await sandbox({ claim: { reporte: claims[0].reporte, scene: { help: 'tracked' } } });
   await page.clock.runFor(60_000);
   await expect(heading(page, /\d min/)).toBeVisible();
+
+  // A refused status changes nothing. The second one shows that the first was handled.
+  await sandbox({ fail: { path: 'consultaAV', body: { codigo: '0' }, always: true } });
+  await asked();
+  for (let n = 0; n < 2; n++) await waitUntilAsked(page, asked, 60_000);
+  await expect(heading(page, /\d min/)).toBeVisible({ timeout: 1 });
   await tap(page, 'Editar ubicación');
   await expect(page).toHaveURL(`/editar-ubicacion?report=${claims[0].reporte}&grua=true`);
 });

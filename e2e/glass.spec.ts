@@ -288,6 +288,22 @@ test('damage at the edge of the windshield is offered no repair', async ({ page,
   await expect(heading(page, 'Asignando a tu ajustador')).toBeVisible();
 });
 
+test('a link to a later step leaves the claim where it stands', async ({ page, sandbox, show }) => {
+  const step = { paso: 4, mensaje: 'Completa información' };
+  const claim = claimAt('glass', '/cristales-info-personal', step, '04260000820');
+  for (const [path, title] of [
+    ['/reparacion-cristales', '¿Dónde está el daño?'],
+    ['/seguir-cristales', 'Asignando a tu ajustador'],
+  ]) {
+    await show({ ...claim, path: `${path}?report=04260000820` });
+    await expect(heading(page, title)).toBeVisible();
+    await tap(page, 'Cerrar');
+    await tap(page, /Completa información/);
+    await expect(page).toHaveURL('/cristales-info-personal?report=04260000820');
+  }
+  expect(expressRequests(await sandbox({ log: true }))).toEqual([]);
+});
+
 test("a shop is chosen in the claim's state, or in another", async ({ page, sandbox, show }) => {
   const claim = claimAt(
     'glass',

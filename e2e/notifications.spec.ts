@@ -56,6 +56,25 @@ test('a tapped message starts the app and opens its claim over the home', async 
   await expect(page).toHaveURL('/menu/tabs/tab1');
 });
 
+for (const [code, claim, state, title] of [
+  ['RAVB', { kind: 'roadside', state: 'PENDIENTE' }, 'NO ATENCION', 'Nadie atendió tu solicitud'],
+  ['SAJU', { state: 'on the way' }, 'arrived', '¡Tu ajustador llegó!'],
+] as const)
+  test(`${code} that is tapped late shows where the claim stands by now`, async ({
+    page,
+    open,
+    phone,
+    sandbox,
+  }) => {
+    const { claims } = await sandbox({ customer: { policies: 1, claims: [claim] } });
+    const [{ reporte }] = claims;
+    await open();
+    await expect(page.getByText(reporte)).toBeVisible();
+    await sandbox({ claim: { reporte, state } });
+    await phone('tap', { idNotificacion: code, reporte, mensaje: 'Tu ajustador va en camino' });
+    await expect(heading(page, title)).toBeVisible();
+  });
+
 test('of messages that come together the last one is shown', async ({ page, open, reporte }) => {
   await open();
   await expect(page.getByText(reporte)).toBeVisible();
@@ -131,7 +150,8 @@ test.describe('a total loss', () => {
 
   test('a payment is told until the user has seen it', async ({ page, open, sandbox, reporte }) => {
     await open('/notificacion');
-    await sandbox({ push: { code: 'PAGOTRANS', reporte } });
+    // Ionic uses a window's id in a selector, which a quotation mark would break.
+    await sandbox({ push: { code: 'PAGOTRANS', reporte: `${reporte}"` } });
     await expect(page).toHaveURL('/menu/tabs/tab1');
     await expect(page.getByText('Pago realizado')).toBeVisible();
     await page.reload();

@@ -173,10 +173,11 @@ export const table: Row[] = [
   },
   {
     phone: '5520000051',
-    who: 'broken glass; half a minute after the start, a message asks for the choice of a shop',
+    who: 'broken glass, adjusted by telephone; half a minute after the start, a message asks to choose a shop',
     has(c) {
       c.policy();
-      c.claim('glass', 'express', { scene: { needsShop: true } });
+      const adjuster = { ajuste: true, claveAjustador: '20051', asignado: 'EVA MORA RUIZ' };
+      c.claim('glass', 'express', { ...adjuster, scene: { needsShop: true } });
     },
   },
   ...claims('5530000001', 'roadside', {

@@ -13,7 +13,7 @@ export class Entries {
 
 /** What was entered for each registered claim. A report that begins meanwhile leaves it alone. */
 @Injectable({ providedIn: 'root' })
-class ClaimEntries {
+export class ClaimEntries {
   private readonly claims = new Map<string, Entries>();
 
   constructor() {

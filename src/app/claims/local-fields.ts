@@ -6,7 +6,7 @@ import { isRoadside } from './roadside';
 type Field = keyof ActiveReportRecord;
 
 /** Steps of an express adjustment and of a glass claim, which the server knows nothing of. */
-const LOCAL_SCREENS: Address[] = [
+export const LOCAL_SCREENS: (Address | '')[] = [
   '/ajuste-expres',
   '/ajuste-expres-fotos',
   '/seguir-ajuste-expres',
@@ -28,7 +28,7 @@ const STEP_FIELDS: Field[] = [
 
 /**
  * The record made from the server's entry, with the fields of the stored record that only the phone knows. The phone's
- * local steps end when the server names an adjuster or an end.
+ * local steps end when the server names an end, or an adjuster who comes: that of an express adjustment telephones.
  */
 export function withLocalFields(
   entry: OpenClaimEntry,
@@ -36,10 +36,13 @@ export function withLocalFields(
   stored: ActiveReportRecord | null,
 ): ActiveReportRecord {
   if (!stored || isRoadside(entry)) return fromServer;
-  const unassigned = !entry.claveAjustador && !entry.asignado && !entry.fechaTerminoAjuste;
+  const isUnassigned = !entry.claveAjustador && !entry.asignado;
+  const nobodyComes = isUnassigned || (entry.ajusteExpress && !entry.seguir);
   const fields = [...ALWAYS_LOCAL];
-  if (unassigned) fields.push('esAjustador');
-  if (unassigned && isAtLocalStep(entry, stored)) fields.push(...STEP_FIELDS);
+  if (nobodyComes && !entry.fechaTerminoAjuste) {
+    fields.push('esAjustador');
+    if (isAtLocalStep(entry, stored)) fields.push(...STEP_FIELDS);
+  }
   if (entry.claveAjustador && entry.claveAjustador === stored.claveAjustador) {
     fields.push('latAjustador', 'lngAjustador');
     // Only a push message tells the plates of the adjuster's car. Earlier versions stored a text in their place.

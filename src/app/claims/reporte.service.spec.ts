@@ -270,12 +270,16 @@ describe('the open claims', () => {
   const offer: ActiveReportRecord = { paso: 3, urlPage: '/seguir-ajustador', expressColition: '1' };
   const theftOffer: ActiveReportRecord = { ...offer, expressColition: '4', express: true };
   const adjuster = { ajuste: true, claveAjustador: '7', asignado: 'Eva', seguir: true };
+  const phoning = { ...adjuster, seguir: false };
   const lost = { ajuste: false, claveAjustador: '7', fechaTerminoAjuste: '02/02/2026', pt: true };
   // prettier-ignore
   const cases: [string, ActiveReportRecord, Partial<OpenClaimEntry>, ActiveReportRecord][] = [
     ['a step of its own', { ...local, ...photos }, {}, { ...local, ...photos }],
     ['an offer not yet answered', offer, { ajusteExpress: true }, offer],
     ['not against an adjuster', { ...local, ...photos }, adjuster, { ...local, paso: 5, urlPage: '/seguir-ajustador' }],
+    ['a step of its own, when an adjuster will telephone', photos, { ...phoning, ajusteExpress: true }, photos],
+    ['not against the adjuster who comes after all', photos, { ...adjuster, ajusteExpress: true }, { paso: 2 }],
+    ['not after the end', photos, { ...phoning, ajusteExpress: true, fechaTerminoAjuste: '02/02/2026' }, { paso: 6 }],
     ['not a step that the server knows', { paso: 4, urlPage: '/seguir-ajustador' }, {}, { paso: 2 }],
     ['the express adjustment offered for a theft', theftOffer, { causa: '01 ROBO TOTAL', ajusteExpress: true }, theftOffer],
     ['where its adjuster is', { claveAjustador: '7', latAjustador: '19.4' }, adjuster, { latAjustador: '19.4' }],

@@ -38,6 +38,8 @@ const FINISHED: RoadsideState = {
   text: 'TAB1_MESSAGES.WE_ATTENDED_YOUR_REPORT',
 };
 
+const AWAITED = [SEARCHING, ON_THE_WAY, TRACKED];
+
 /** By the provider's status, spelt as the dispatch spells it. */
 const BY_STATUS: Record<string, RoadsideState | undefined> = {
   'PENDIENDE ASIGNAR': SEARCHING,
@@ -83,10 +85,13 @@ function byFlags(claim: RoadsideClaim): RoadsideState | undefined {
 /** Where the help for a roadside claim is; undefined when neither its status nor its flags say so. */
 export function roadsideState(
   claim: RoadsideClaim,
-  provider: Pick<GruaInfo, 'status'> | null | undefined,
+  provider: Partial<GruaInfo> | null | undefined,
 ): RoadsideState | undefined {
   const status = provider?.status ?? null;
-  const state = status === null ? byFlags(claim) : BY_STATUS[status];
+  const known = status === null ? byFlags(claim) : BY_STATUS[status];
+  // The dispatch can report the arrival while its status still says that the provider is on the way.
+  const isAwaited = known ? AWAITED.includes(known) : !claim.fechaTerminoAjuste;
+  const state = provider?.arribo && isAwaited ? ARRIVED : known;
   const isTow = (serviceOf(claim.descripcionTipoAV) ?? claim.tipo) === 'grua';
   return state === ARRIVED && isTow ? { ...state, text: TOW_ARRIVED } : state;
 }

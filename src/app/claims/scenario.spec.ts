@@ -167,6 +167,21 @@ describe('the state of a roadside claim', () => {
     expect(look({}, { status, ...position }, stored)).toMatchObject(expected);
   });
 
+  // prettier-ignore
+  it.each<[string, object, unknown, unknown]>([
+    ['searching', {}, 'PENDIENTE', 23],
+    ['on the way', {}, 'ASIGNADO', 23],
+    ['without a status', {}, null, 23],
+    ['without a status, followed', onTheWay, null, 23],
+    ['an appointment', {}, 'CITA', 25],
+    ['finished', {}, 'CERRADO', 'finalizado'],
+    ['finished, without a status', ended, null, 'finalizado'],
+    ['not attended', {}, 'NO ATENCION', 26],
+    ['cancelled', {}, 'CANCELADO', 27],
+  ])('an arrival counts before the status that still awaits it, never after an end: %s', (_, fields, status, escenario) => {
+    expect(look(fields, { status, arribo: true } as GruaInfo)).toMatchObject({ escenario });
+  });
+
   it('speaks of a tow truck only when one was asked for', () => {
     const fuel = { descripcionTipoAV: 'ENVIO DE GASOLINA' };
     expect(look(fuel, { status: 'ARRIBO' }).mensaje).toBe('YOUR_PROVIDER_ARRIVED');

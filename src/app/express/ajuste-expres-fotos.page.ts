@@ -1,6 +1,6 @@
 import { Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { keptFor } from '../claims/entries';
+import { ClaimEntries, keptFor } from '../claims/entries';
 import { ExpressTrack, recordAtStep } from '../claims/flow/express-track';
 import { getDocs, Photos, uploadList } from '../claims/flow/photo-slots';
 import { PhotoStepComponent } from '../claims/flow/photo-step.component';
@@ -16,6 +16,8 @@ import { expressAnalytics } from './express-analytics';
 const DOCUMENTS = { at: 2, slots: getDocs(), milestone: 'documentsSent' } as const;
 const DAMAGE = { at: 3, slots: getColision(), milestone: 'damageSent' } as const;
 type Part = typeof DOCUMENTS | typeof DAMAGE;
+/** The name of the entry that holds the part to be sent next. */
+const PART = 'photoPart';
 
 /** The photos of an express adjustment, sent in two parts: the documents, then the damage. */
 @Component({
@@ -58,6 +60,7 @@ type Part = typeof DOCUMENTS | typeof DAMAGE;
 export default class AjusteExpresFotosPage {
   readonly report = input<string>();
 
+  private readonly entries = inject(ClaimEntries);
   private readonly express = inject(ExpressTrack);
   private readonly nav = inject(Navigation);
   private readonly grua = inject(GruaService);
@@ -65,7 +68,7 @@ export default class AjusteExpresFotosPage {
   protected readonly parts = [DOCUMENTS, DAMAGE];
   protected readonly track = expressAnalytics('fotos');
   protected readonly record = recordAtStep(this.report, 5);
-  protected readonly part = keptFor<Part>(this.report, 'photoPart', DOCUMENTS);
+  protected readonly part = keptFor<Part>(this.report, PART, DOCUMENTS);
   protected readonly photos = keptFor<Photos>(this.report, 'photos', {});
 
   protected readonly uploadPhotos = task(
@@ -73,10 +76,12 @@ export default class AjusteExpresFotosPage {
       this.track.click('enviar_reporte');
       await this.grua.postImagesGrua(report, await uploadList(part.slots, this.photos()));
       await this.express.reach(report, part.milestone);
+      // By now the page can be gone, or show another claim.
+      if (part === DOCUMENTS) this.entries.of(report).entry<Part>(PART, DOCUMENTS).set(DAMAGE);
       return part;
     },
     (sent) => {
-      if (sent === DOCUMENTS) return this.part.set(DAMAGE);
+      if (sent === DOCUMENTS) return undefined;
       const query = { name: this.record()?.nameCond, report: this.report() };
       return this.nav.replaceAll('/seguir-ajuste-expres', query);
     },

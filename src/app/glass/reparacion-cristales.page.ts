@@ -83,9 +83,10 @@ export default class ReparacionCristalesPage implements OnInit {
   );
 
   constructor() {
-    // Runs in the background: the user goes on whatever the insurer answers.
+    // Runs in the background: the user goes on whatever the insurer answers. A link can open the page before its time.
     load({
-      params: () => (this.record() ? this.report() : undefined),
+      params: () =>
+        this.record()?.urlPage === '/reparacion-cristales' ? this.report() : undefined,
       loader: ({ params }) => this.express.reach(params, 'glassZoneAsked'),
     });
   }

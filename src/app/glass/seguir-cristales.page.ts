@@ -69,9 +69,10 @@ export default class SeguirCristalesPage implements OnInit {
   });
 
   constructor() {
-    // Once for each report: from here on the home opens the closing page of the express adjustment.
+    // Once for each report: from here on the home opens the closing page of the express adjustment. A link can open this
+    // page before its time.
     load({
-      params: this.report,
+      params: () => (this.record()?.urlPage === '/seguir-cristales' ? this.report() : undefined),
       loader: ({ params }) => this.express.reach(params, 'glassClosed'),
     });
   }

@@ -179,6 +179,14 @@ it.each([
   expect(opened).toEqual([screen]);
 });
 
+it.each<[code: string, ActiveReportRecord]>([
+  ['AAE', { paso: 5, urlPage: '/ajuste-expres-fotos', mensaje: 'Envía tus fotografías' }],
+  ['SELCRIS', { paso: 9, urlPage: '/cristaleras', mensaje: 'Ve los datos de tu cristalera' }],
+])('an old message %s asks for nothing that was done since', async (idNotificacion, done) => {
+  await take({ idNotificacion, reporte: '7', reporteXOLA: '7' }, false, { ...claim, ...done });
+  expect(await reporte.read('7')).toMatchObject(done);
+});
+
 it('of a claim that this phone does not know only a payment is told', async () => {
   await take({ idNotificacion: 'AAJU', reporte: '9' });
   await take({ idNotificacion: 'SELCRIS', reporte: '7' });
@@ -250,6 +258,37 @@ it.each([
   await take({ idNotificacion: 'RECVEN', poliza: '2', inciso });
   expect(policies.receiptsOf()).toEqual(shown);
   expect(state.selectedPolicy()).toMatchObject({ poliza: '1' });
+});
+
+describe('after a tapped message', () => {
+  const assigned = { idNotificacion: 'AAJU', ...toClaim, ...helper };
+  const listed = (fields: object) => ({
+    codigo: '1',
+    respuesta: [{ reporte: '7', causa: '27 COLISION', ajuste: false, ...fields }],
+  });
+  const attended = { claveAjustador: '5', fechaTerminoAjuste: '17/05/2024' };
+
+  it('the claim is shown as it stands by now, not as at the start of the app', async () => {
+    answer.mockResolvedValueOnce(listed({})).mockResolvedValueOnce(listed(attended));
+    reporte.askAhead();
+    await take(assigned, true);
+    const mensaje = 'TAB1_MESSAGES.WE_ATTENDED_YOUR_REPORT';
+    await vi.waitFor(async () => expect(await reporte.read('7')).toMatchObject({ mensaje }));
+  });
+
+  it('no list that is older undoes it', async () => {
+    let reply!: (older: unknown) => void;
+    answer
+      .mockReturnValueOnce(new Promise((resolve) => (reply = resolve)))
+      .mockReturnValueOnce(new Promise(() => undefined));
+    const refresh = reporte.findActiveReports();
+    await take(assigned, true);
+    reply(listed({ vehiculo: 'SEDAN' }));
+    await refresh;
+    await vi.waitFor(() => expect(state.$getActiveReports.value[0].vehiculo).toBe('SEDAN'));
+    expect(await reporte.read('7')).toMatchObject({ paso: 4, ...onTheWay });
+    expect(state.$getActiveReports.value[0].mensaje).toContain('Tu ajustador en camino');
+  });
 });
 
 it('a tapped message about a claim of the person before opens nothing', async () => {

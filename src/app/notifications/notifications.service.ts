@@ -120,6 +120,7 @@ export class NotificationsService {
       const { idNotificacion } = message;
       claim = await this.reporte.change(report, { ...record, idNotificacion });
       if (!claim) return;
+      if (tapped) this.loadClaims();
     } else if (text) claim = await this.reporte.setTotalLossText(report, text);
 
     if (signal) this.state[signal](1);
@@ -132,6 +133,12 @@ export class NotificationsService {
       await this.saved.saveNotifications({ body, ...destinationOf(step, report), ...entry });
     }
     await this.open(step, message, report);
+  }
+
+  /** A tapped message can be old: the server says where its claim stands by now. */
+  private loadClaims(): void {
+    this.reporte.askAhead(); // the list that was asked for at the start does not change this claim any more
+    this.reporte.findActiveReports().catch(console.warn);
   }
 
   private async open({ opens, entry = { title: '' } }: Step, message: PushData, reporte: string) {

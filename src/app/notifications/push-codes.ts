@@ -1,5 +1,7 @@
 import type { ActiveReportRecord } from '../claims/claim';
 import { Cause, isGenericProvider } from '../claims/codes';
+import { SHOP_CHOSEN } from '../claims/flow/express-track';
+import { LOCAL_SCREENS } from '../claims/local-fields';
 import { Address } from '../core/common/navigation';
 import { writeDate } from '../core/common/dates';
 import { type Destination, type SavedNotification, TOTAL_LOSS } from './saved-notifications';
@@ -184,13 +186,17 @@ const CODES: Record<string, (message: PushData, claim: ActiveReportRecord | null
   }),
 
   // The driver is to choose a glass shop.
-  SELCRIS: () => ({
-    record: {
-      paso: 8,
-      pantalla: 'selección cristaleras',
-      urlPage: '/cristaleras',
-      mensaje: 'Selecciona una cristalera',
-    },
+  SELCRIS: (_, claim) => ({
+    // Once a shop is assigned, the screen shows it, and offers the others.
+    record:
+      claim?.paso === SHOP_CHOSEN
+        ? {}
+        : {
+            paso: 8,
+            pantalla: 'selección cristaleras',
+            urlPage: '/cristaleras',
+            mensaje: 'Selecciona una cristalera',
+          },
     entry: { title: 'Reporte de cristales activo' },
     opens: '/cristaleras',
   }),
@@ -294,9 +300,9 @@ const WITH_ADJUSTER: unknown[] = [
   Cause.glass,
 ];
 
-/** Without an adjuster, only the driver's own steps lead a claim that far. */
+/** The claim is at one of the driver's own steps, after the first. */
 const hasSentDetails = (claim: ActiveReportRecord | null) =>
-  !claim?.claveAjustador && (claim?.paso ?? 0) > 4;
+  (claim?.paso ?? 0) > 4 && LOCAL_SCREENS.includes(claim?.urlPage ?? '');
 
 /** The record's fields for the adjuster or provider who is on the way. */
 const helper = (message: PushData): ActiveReportRecord => ({

@@ -1,5 +1,6 @@
 import { computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { GruaService } from '../../core/backend/grua.service';
 import { DataBeahaviorService } from '../../core/state/data-behavior.service';
 import { SecureStorageService } from '../../core/stores/secure-storage.service';
 import { load } from '../../core/ui/load';
@@ -33,6 +34,27 @@ export function watchService(report: Report) {
 export function refreshClaims(): void {
   const reporte = inject(ReporteService);
   poll(60_000, () => reporte.findActiveReports(), undefined, { onReturn: true, quiet: true });
+}
+
+/**
+ * `refreshClaims` for roadside help. The server's list lacks the requests without a policy, so while the claim has no
+ * card, the dispatch is asked for it.
+ */
+export function refreshRoadside(report: Report): void {
+  const card = watchCard(report);
+  const providers = inject(GruaService);
+  const reporte = inject(ReporteService);
+  refreshClaims();
+  const ask = async (number: string) => {
+    const status = await providers.getGruaInfo(number);
+    if (status) await reporte.takeStatus(number, status);
+  };
+  poll(
+    () => (card() || !report() ? undefined : 60_000),
+    () => ask(report()!),
+    undefined,
+    { onReturn: true, quiet: true },
+  );
 }
 
 /** Gives the page's place to another once the claim's help has arrived, or does not come any more. */

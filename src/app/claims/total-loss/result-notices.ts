@@ -61,7 +61,8 @@ export class ResultNotices {
     if (!notice) return;
     const component = (await components())[notice.component];
     const window = await this.windows.notice(component, notice.title, {
-      id: `${notice.id}${report}`,
+      // Ionic uses the id in a selector, and a message can bring any text as the number.
+      id: `${notice.id}${report.replace(/\D/g, '')}`,
       backdropDismiss: false,
       componentProps: notice.hasReport && { report },
     });

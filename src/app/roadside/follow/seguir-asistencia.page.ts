@@ -13,7 +13,7 @@ import { greeting } from '../../claims/flow/names';
 import { ADJUSTER, GENERATING, PROVIDER } from '../../claims/flow/parties';
 import { providerScreen, roadsideFields } from '../../claims/flow/provider-status';
 import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
-import { refreshClaims, watchCard, watchService } from '../../claims/flow/watch';
+import { refreshRoadside, watchCard, watchService } from '../../claims/flow/watch';
 import { ReporteService } from '../../claims/reporte.service';
 import { pagesOf } from '../../claims/roadside-services';
 import { analytics } from '../../core/analytics/analytics';
@@ -92,7 +92,7 @@ export default class SeguirAsistenciaPage {
       return record?.fotosPendientes && isOver && record.escenario !== Scenario.cancelled;
     };
     asSoonAs(haveFailed, () => this.tellPhotosFailed(this.report()!));
-    refreshClaims();
+    refreshRoadside(this.report);
     goOnTo(
       this.report,
       () => (this.state() === 'elsewhere' && this.record()?.urlPage) || undefined,

@@ -25,6 +25,8 @@ export default class GruaEnCaminoPage {
   private readonly providers = inject(GruaService);
   private readonly dispatch = watchDispatch(this.report, async (report) => {
     const status = await this.providers.getGruaInfo(report);
+    // A failure leaves the last answer in place.
+    if (!status) throw new Error('The dispatch gives no status.');
     await this.reporte.takeStatus(report, status);
     return status;
   });

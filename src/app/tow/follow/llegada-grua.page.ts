@@ -36,7 +36,7 @@ export default class LlegadaGruaPage {
   protected readonly view = computed<Waiting | null>(() => {
     if (!this.report()) return null;
     const record = this.record();
-    const isTow = this.service()?.type === 'grua';
+    const isTow = (this.service()?.type ?? 'grua') === 'grua';
     return {
       ...PROVIDER.arrived,
       header: isTow ? 'LLEGADA_GRUA.TITLE' : 'GRUA_LLEGO.PROVIDER_TITLE',

@@ -67,7 +67,7 @@ export default class MapaGruaPage {
 
   private async followGrua(report: string) {
     const status = await this.providers.getGruaInfo(report);
-    await this.reporte.takeStatus(report, status);
+    if (status) await this.reporte.takeStatus(report, status);
     return status;
   }
 }

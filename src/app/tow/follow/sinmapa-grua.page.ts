@@ -4,7 +4,7 @@ import { cancelClaim } from '../../claims/flow/cancel';
 import { WITHOUT_POLICY } from '../../claims/flow/events';
 import { PROVIDER } from '../../claims/flow/parties';
 import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
-import { goOnAtTheEnd, refreshClaims } from '../../claims/flow/watch';
+import { goOnAtTheEnd, refreshRoadside } from '../../claims/flow/watch';
 import { ReporteService } from '../../claims/reporte.service';
 import { Navigation } from '../../core/common/navigation';
 import { poll } from '../../core/ui/timers';
@@ -54,7 +54,7 @@ export default class SinmapaGruaPage {
 
   constructor() {
     poll(300_000, Date.now, this.now.set, { atOnce: true, onReturn: true });
-    refreshClaims();
+    refreshRoadside(this.report);
     goOnAtTheEnd(this.report);
   }
 }
