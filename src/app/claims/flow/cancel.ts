@@ -40,9 +40,8 @@ export function cancelClaim(
   const listed = new Set<string>();
   /** Undefined when the list does not come. */
   const isListed = async (report: string) => {
-    const timeUp = new Promise<null>((resolve) => setTimeout(() => resolve(null), 10_000));
-    const list = colision.getCommonBase(session.phone()).catch(() => null);
-    return (await Promise.race([list, timeUp]))?.some(({ reporte }) => reporte === report);
+    const list = await colision.getCommonBase(session.phone(), 10_000).catch(() => null);
+    return list?.some(({ reporte }) => reporte === report);
   };
   /** After a failure: the insurer can have cancelled the claim, and only the reply was lost. */
   const isCancelled = async (report: string) => {
