@@ -81,9 +81,20 @@ test('large photos are sent upright and smaller, picked or taken', async ({
   await enterReview(page, 'Documentos para pago');
   await tap(page, /^Identificación/);
   await pickFile(page, 'Cargar archivo', 'frente.jpeg', large);
+  await expect(rows(page, 'Adjuntado')).toHaveCount(1);
+
+  // A slow phone: the photo just taken is sent too, and the button waits for it.
+  await page.evaluate(() => {
+    const { promise, resolve } = Promise.withResolvers<void>();
+    const decode = window.createImageBitmap;
+    window.createImageBitmap = (photo: ImageBitmapSource) => promise.then(() => decode(photo));
+    Object.assign(window, { finishPhoto: resolve });
+  });
   await tap(page, /frente\.jpg/);
   await tap(page, 'Tomar foto');
-  await expect(rows(page, 'Adjuntado')).toHaveCount(2);
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(button(page, /Cargando/)).toBeDisabled();
+  await page.evaluate(() => (window as any).finishPhoto());
   await sendIncomplete(page);
   await expect(page).toHaveURL(/active-reports/);
   const [body] = bodies(await sandbox({ log: true }), 'solicitudrevision');

@@ -1,4 +1,12 @@
-import { inject, Injectable, OnDestroy, Pipe, PipeTransform } from '@angular/core';
+import {
+  computed,
+  inject,
+  Injectable,
+  OnDestroy,
+  Pipe,
+  PipeTransform,
+  signal,
+} from '@angular/core';
 import { Camera, CameraRefused } from '../platform/camera';
 import { chooseFile } from '../platform/file-chooser';
 import { AlertsService } from './alerts.service';
@@ -15,13 +23,14 @@ import { AlertsService } from './alerts.service';
 export class FilePicker {
   private readonly alerts = inject(AlertsService);
   private readonly camera = inject(Camera);
+  private readonly unfinished = signal(0);
+  /** A photo is being taken or made smaller, which can last seconds: what sends it has to wait. */
+  readonly busy = computed(() => this.unfinished() > 0);
 
   /** A JPEG named `<name>_<milliseconds>.jpg`. */
   async photo(name: string, quality = 70): Promise<File | undefined> {
     try {
-      const photo = await this.camera.photo(quality);
-      if (!photo) return undefined;
-      return await shrink(new File([photo], `${name}_${Date.now()}.jpg`, { type: 'image/jpeg' }));
+      return await this.finish(this.take(name, quality));
     } catch (error) {
       console.warn(error);
       const help = error instanceof CameraRefused ? 'FILES.ALLOW_CAMERA' : 'COMMON.TRY_LATER';
@@ -33,7 +42,18 @@ export class FilePicker {
   /** `accept` as in a file input: "application/pdf". Call it in the tap itself, before any `await`. */
   async file(accept = ''): Promise<File | undefined> {
     const file = await chooseFile(accept);
-    return file && shrink(file);
+    // Not the choice itself: older iPhones do not tell that it was cancelled.
+    return file && this.finish(shrink(file));
+  }
+
+  private async take(name: string, quality: number): Promise<File | undefined> {
+    const photo = await this.camera.photo(quality);
+    return photo && shrink(new File([photo], `${name}_${Date.now()}.jpg`, { type: 'image/jpeg' }));
+  }
+
+  private finish<Result>(work: Promise<Result>): Promise<Result> {
+    this.unfinished.update((count) => count + 1);
+    return work.finally(() => this.unfinished.update((count) => count - 1));
   }
 }
 

@@ -16,6 +16,7 @@ import {
   TotalLossRecord,
 } from '../../claims/total-loss/total-loss-record';
 import { AlertsService } from '../../core/common/alerts.service';
+import { FilePicker } from '../../core/common/file-picker';
 import { Language } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
 import { OneLinePipe } from '../../core/common/pipes';
@@ -77,6 +78,7 @@ export class ChecklistComponent {
   private readonly reporte = inject(ReporteService);
   protected readonly callBtnAction = callButton().action;
   private readonly choose = uploadChoice();
+  protected readonly picker = inject(FilePicker);
 
   protected readonly file = inject(ReportsStore).file;
   private readonly report = computed(() => this.file()?.reporteCompleto ?? '');
