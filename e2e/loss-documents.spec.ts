@@ -3,7 +3,7 @@ import { expect, test } from './fixtures.ts';
 import { bodies, hold } from './requests.ts';
 import { afterForms, enterReview, sendIncomplete } from './steps/loss-documents.ts';
 import { photo } from './steps/report.ts';
-import { enter } from './steps/total-loss.ts';
+import { currentStep, enter } from './steps/total-loss.ts';
 import { alert, answerAlert, button, field, heading, pickFile, shown, tap } from './taps.ts';
 
 const start = { local: afterForms, phone: { photo } };
@@ -138,6 +138,69 @@ test('who leaves while documents are sent finds that send again, and loses nothi
   await sendAndReturn();
   await expect(page).toHaveURL('/active-reports');
   await expect(shown(page, 'en proceso de revisión')).toBeVisible();
+  expect(bodies(await sandbox({ log: true }), 'solicitudrevision')).toHaveLength(2);
+});
+
+test('an answer to the reviewers is in review everywhere, also when the user has left', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  await sandbox({ customer: { like: '5570000004' } });
+  await open('/', start);
+  await enterReview(page, 'Documentos con pendientes');
+  await field(page, '¿Deseas agregar').fill('El recibo es de este mes');
+  const release = await hold(page, /solicitudrevision/);
+  await sendIncomplete(page);
+  await tap(page, 'Regresar');
+  release();
+  await expect(currentStep(page).getByLabel('En proceso')).toBeVisible();
+  await currentStep(page).tap();
+  await expect(heading(page, 'Documentos en revisión')).toBeVisible();
+  await tap(page, 'Cerrar');
+  await expect(shown(page, 'en proceso de revisión')).toBeVisible();
+
+  // The insurer's next answer counts, although it says the same as the last one.
+  await sandbox({ file: { statusCrm: 'E0020' } });
+  await tap(page, /^Continuar, Reporte/);
+  await expect(currentStep(page).getByLabel('Requiere atención')).toBeVisible();
+  await tap(page, 'Cerrar');
+  await expect(shown(page, 'existen comentarios')).toBeVisible();
+});
+
+test('documents whose reply was lost are not sent twice', async ({
+  page,
+  sandbox,
+  open,
+  expectedErrors,
+}) => {
+  expectedErrors.push(/ERR_FAILED/);
+  await sandbox({ customer: { like: '5570000000' } });
+  await open('/', start);
+  await enterReview(page, 'Documentos para pago');
+  const loseReply = () =>
+    page.route(/solicitudrevision/, async (route) => (await route.fetch(), route.abort()), {
+      times: 1,
+    });
+
+  // With the connection gone too, the next try finds them at the insurer's.
+  await loseReply();
+  await page.route(/consultareporte/, (route) => route.abort(), { times: 1 });
+  await tap(page, /^Identificación/);
+  await pickFile(page, 'Cargar archivo', 'frente.pdf');
+  await sendIncomplete(page);
+  await answerAlert(page, 'Favor de intentarlo más tarde');
+  await sendIncomplete(page);
+  await expect(page).toHaveURL('/active-reports');
+  await expect(shown(page, 'en proceso de revisión')).toBeVisible();
+
+  await sandbox({ file: { statusCrm: 'E0020' } });
+  await tap(page, /^Continuar, Reporte/);
+  await currentStep(page).tap();
+  await field(page, '¿Deseas agregar').fill('Es la nueva');
+  await loseReply();
+  await tap(page, 'Enviar');
+  await expect(page).toHaveURL('/active-reports');
   expect(bodies(await sandbox({ log: true }), 'solicitudrevision')).toHaveLength(2);
 });
 

@@ -15,6 +15,7 @@ import {
   CrmStatus,
   TotalLossRecord,
 } from '../../claims/total-loss/total-loss-record';
+import { Refusal } from '../../core/backend/refusal';
 import { AlertsService } from '../../core/common/alerts.service';
 import { FilePicker } from '../../core/common/file-picker';
 import { Language } from '../../core/common/language';
@@ -33,7 +34,7 @@ import { claimTask } from '../forms/claim-task';
 import { cardsFor } from './cards';
 import { CardView, ReviewState, View } from './checklist-views';
 import { DocumentRowComponent } from './document-row.component';
-import { RejectedDocument, ReviewDrafts } from './review-drafts';
+import { RejectedDocument, ReviewDraft, ReviewDrafts } from './review-drafts';
 import { reviewRequest, sortDocuments, Upload } from './review-request';
 import { PhotoName, uploadChoice } from './upload-choice';
 
@@ -80,7 +81,8 @@ export class ChecklistComponent {
   private readonly choose = uploadChoice();
   protected readonly picker = inject(FilePicker);
 
-  protected readonly file = inject(ReportsStore).file;
+  private readonly store = inject(ReportsStore);
+  protected readonly file = this.store.file;
   private readonly report = computed(() => this.file()?.reporteCompleto ?? '');
   protected readonly draft = computed(() => this.drafts.of(this.report()));
   protected readonly continued = resetOn(this.report, false);
@@ -108,11 +110,9 @@ export class ChecklistComponent {
     'documents',
     async (file) => {
       const again = this.again();
-      const draft = this.drafts.of(file.reporteCompleto);
-      await this.crm.postCheckRequestDoctos(
-        await reviewRequest(file, draft.uploads, draft.comment, again),
-      );
-      this.drafts.remove(file.reporteCompleto, draft);
+      this.drafts.remove(file.reporteCompleto, await this.deliver(file, again));
+      // No page may ask again for what was sent. The next file that the CRM sends takes the place of this one.
+      this.store.update({ ...file, statusCrm: CrmStatus.backOffice, statusDescripcion: '' });
       const text = this.language.text('TOTAL_LOST_ADVICE.DOCUMENT_PROCESSING');
       await this.reporte.setTotalLossText(file.reporte, text);
       await this.entry.setProgressOf(
@@ -152,6 +152,25 @@ export class ChecklistComponent {
     whenShown((left) => {
       this.left = left;
     });
+  }
+
+  /** Sends the draft and gives what the reviewers have now: an earlier try may have arrived although its reply was lost. */
+  private async deliver(file: TotalLossRecord, again: boolean): Promise<ReviewDraft> {
+    const { unanswered, ...draft } = this.drafts.of(file.reporteCompleto);
+    const hasArrived = async () => {
+      const now = await this.crm.getStatusReport(file.reporte).catch(console.warn);
+      return now?.statusCrm === CrmStatus.backOffice;
+    };
+    if (unanswered && (await hasArrived())) return unanswered;
+    const body = await reviewRequest(file, draft.uploads, draft.comment, again);
+    try {
+      await this.crm.postCheckRequestDoctos(body);
+    } catch (error) {
+      if (error instanceof Refusal) throw error;
+      this.drafts.change(file.reporteCompleto, { unanswered: draft });
+      if (!(await hasArrived())) throw error;
+    }
+    return draft;
   }
 
   protected card(view: CardView) {
