@@ -55,7 +55,7 @@ export function checklistViews(state: ReviewState): View[] {
     ],
     [CrmStatus.documentsRejected]: financed
       ? [continued ? 'notesOnly' : 'observations']
-      : [hasRemarks(state) && (individual ? 'resend' : 'readOnly')],
+      : [individual ? 'resend' : 'readOnly'],
   };
   return orNoInfo(byStatus[statusCrm ?? '']);
 }
@@ -68,7 +68,7 @@ export function embeddedViews(state: ReviewState): View[] {
   const approved = statusCrm === CrmStatus.documentsApproved;
   const remarked = statusCrm === CrmStatus.documentsRejected;
   const upload = !sent && (open || (approved && individual));
-  const resend = remarked && continued && hasRemarks(state);
+  const resend = remarked && continued;
   return orNoInfo([
     remarked && !continued && 'observations',
     approved && (financed || special) && 'contact',
@@ -79,9 +79,6 @@ export function embeddedViews(state: ReviewState): View[] {
     (resend || (financed && !upload)) && 'resend',
   ]);
 }
-
-const hasRemarks = ({ statusDescripcion, sent }: ReviewState) =>
-  statusDescripcion === 'Revisión con Pendientes' || sent;
 
 function orNoInfo(candidates: (View | false)[] = []): View[] {
   const views = candidates.filter((view) => view !== false);

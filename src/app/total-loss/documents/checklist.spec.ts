@@ -44,8 +44,9 @@ it.each<[string, string, string, View[]]>([
   ['E0019', 'I', 'originals', ['received']],
   ['E0020', 'I', '', ['resend']],
   ['E0020', 'I', 'undescribed sent', ['resend']],
-  ['E0020', 'I', 'undescribed', ['noInfo']],
+  ['E0020', 'I', 'undescribed', ['resend']],
   ['E0020', 'E', '', ['readOnly']],
+  ['E0020', 'E', 'undescribed', ['readOnly']],
   ['E0020', 'F', '', ['observations']],
   ['E0020', 'F', 'continued', ['notesOnly']],
   ['E0009', 'I', 'sent', ['noInfo']],
@@ -59,6 +60,7 @@ it.each<[string, string, string, View[]]>([
   ['E0019', 'F', 'sent', ['inReview', 'resend']],
   ['E0020', 'I', 'sent', ['observations']],
   ['E0020', 'E', 'continued', ['resend']],
+  ['E0020', 'I', 'continued undescribed', ['resend']],
   ['E0009', 'I', '', ['noInfo']],
 ])('the embedded form of a file in %s, policy "%s", %s', (status, type, more, views) => {
   expect(embeddedViews(state(status, type, more))).toEqual(views);
