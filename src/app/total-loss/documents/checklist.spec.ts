@@ -16,7 +16,7 @@ const DESCRIPTIONS: Record<string, string> = {
   E0020: 'Revisión con Pendientes',
 };
 
-/** `more` holds any of: sent, atReview, continued, undescribed, originals. */
+/** `more` holds any of: sent, atReview, continued, undescribed, originals, complete (no document is left to approve). */
 const state = (statusCrm: string, tipoPoliza: string, more: string) => ({
   statusCrm,
   tipoPoliza,
@@ -25,6 +25,7 @@ const state = (statusCrm: string, tipoPoliza: string, more: string) => ({
   sent: more.includes('sent'),
   atReview: more.includes('atReview'),
   continued: more.includes('continued'),
+  checkList: [{ status: 'A' }, { status: more.includes('complete') ? 'A' : 'P' }],
 });
 
 it.each<[string, string, string, View[]]>([
@@ -35,6 +36,7 @@ it.each<[string, string, string, View[]]>([
   ['E0007', 'E', 'atReview', ['contactWhileOpen', 'specialAccount']],
   ['E0007', '', 'atReview', ['upload', 'contactWhileOpen']],
   ['E0016', 'I', '', ['upload']],
+  ['E0016', 'I', 'complete', ['approved']],
   ['E0016', 'I', 'sent', ['approved']],
   ['E0016', 'F', '', ['contact', 'approved']],
   ['E0016', '', '', ['approved']],
@@ -57,6 +59,8 @@ it.each<[string, string, string, View[]]>([
 it.each<[string, string, string, View[]]>([
   ['E0007', 'E', '', ['upload']],
   ['E0016', 'E', '', ['contact', 'approved']],
+  ['E0016', 'I', '', ['upload']],
+  ['E0016', 'I', 'complete', ['approved']],
   ['E0019', 'F', 'sent', ['inReview', 'resend']],
   ['E0020', 'I', 'sent', ['observations']],
   ['E0020', 'E', 'continued', ['resend']],
@@ -86,7 +90,7 @@ it('sorts the documents by what is left to do', () => {
   const sorted = (statusCrm: string) =>
     Object.values(sortDocuments(fileWith({ statusCrm }), uploads)).map(codes);
   expect(sorted('E0007')).toEqual(['PT05 GN58 AJ15', 'PT05', 'GN58', 'GN79']);
-  expect(sorted('E0016')[0]).toBe('GN79 PT05 GN58 AJ15');
+  expect(sorted('E0016')[0]).toBe('PT05 GN58 AJ15');
 });
 
 it('answers the reviewers with what was not rejected, then the replacements', async () => {
