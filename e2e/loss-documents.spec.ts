@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { rm } from 'node:fs/promises';
 import { expect, test } from './fixtures.ts';
 import { bodies, hold } from './requests.ts';
 import { afterForms, enterReview, sendIncomplete } from './steps/loss-documents.ts';
@@ -106,6 +107,29 @@ test('large photos are sent upright and smaller, picked or taken', async ({
     return photos.map(({ width, height }, n) => [blobs[n].type, width, height]);
   }, files);
   expect(sizes).toEqual(Array(2).fill(['image/jpeg', 1000, 2000]));
+});
+
+test('a picked file that is gone is named, and the others stay', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  await sandbox({ customer: { like: '5570000000' } });
+  await open('/', start);
+  await enterReview(page, 'Documentos para pago');
+  await tap(page, /^Identificación/);
+  await pickFile(page, 'Cargar archivo', 'frente.pdf');
+  await tap(page, /^Comprobante/);
+  await rm(await pickFile(page, 'Cargar archivo', 'recibo.pdf'));
+  await tap(page, 'Enviar');
+  await answerAlert(page, 'Comprobante de domicilio (recibo.pdf)');
+  await expect(rows(page, 'Adjuntado')).toHaveText([/Identificación/]);
+  await tap(page, /^Comprobante.*Por adjuntar/);
+  await pickFile(page, 'Cargar archivo', 'recibo.pdf');
+  await sendIncomplete(page);
+  await expect(page).toHaveURL('/active-reports');
+  const [body] = bodies(await sandbox({ log: true }), 'solicitudrevision');
+  expect(entries(body)).toEqual(['GN19 C frente.pdf', 'GN58 C recibo.pdf']);
 });
 
 test('who leaves while documents are sent finds that send again, and loses nothing', async ({

@@ -57,6 +57,18 @@ export class FilePicker {
   }
 }
 
+/** A picked file stays where it was on the phone. Once it has changed or gone, it cannot be sent. */
+export function isReadable(file: File): Promise<boolean> {
+  const reader = file.stream().getReader(); // a slice of a lost file would be empty, and no error
+  return reader
+    .read()
+    .finally(() => reader.cancel())
+    .then(
+      () => true,
+      () => false,
+    );
+}
+
 /** The longest side of a photo in pixels: a document stays legible, and a slow network gets a fraction. */
 const LONGEST_SIDE = 2_000;
 

@@ -17,7 +17,7 @@ import {
 } from '../../claims/total-loss/total-loss-record';
 import { Refusal } from '../../core/backend/refusal';
 import { AlertsService } from '../../core/common/alerts.service';
-import { FilePicker } from '../../core/common/file-picker';
+import { FilePicker, isReadable } from '../../core/common/file-picker';
 import { Language } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
 import { OneLinePipe } from '../../core/common/pipes';
@@ -127,6 +127,7 @@ export class ChecklistComponent {
 
   /** Nothing can be added until the review has ended, so the user is told of what is missing first. */
   protected readonly submit = task(async (file: TotalLossRecord) => {
+    if (await this.removeUnreadable(file.reporteCompleto)) return;
     const { missing, rebilling, rejected } = this.documents();
     const absent = this.again() ? [...rebilling, ...rejected] : missing;
     const names = absent.map(({ descripcion }) => descripcion).join(', ');
@@ -152,6 +153,21 @@ export class ChecklistComponent {
     whenShown((left) => {
       this.left = left;
     });
+  }
+
+  /** Takes out the picked files that can no longer be read, and names their documents. */
+  private async removeUnreadable(reporteCompleto: string): Promise<boolean> {
+    const uploads: Upload[] = [];
+    for (const upload of this.drafts.of(reporteCompleto).uploads)
+      if (!(await isReadable(upload.file))) uploads.push(upload);
+    if (!uploads.length) return false;
+    this.drafts.remove(reporteCompleto, { uploads });
+    const names = uploads.map(({ item, file }) => `${item.descripcion} (${file.name})`).join(', ');
+    await this.alerts.tell(
+      'FILES.UNREADABLE',
+      this.language.text('CHECK_DIGITAL.PICK_AGAIN', { names }),
+    );
+    return true;
   }
 
   /** Sends the draft and gives what the reviewers have now: an earlier try may have arrived although its reply was lost. */
