@@ -17,6 +17,8 @@ for (const [like, status, screen] of [
   ['5530000004', 'Tu proveedor va en camino', '/grua-en-camino'],
   ['5530000006', 'Tu grúa llegó', '/grua-llego'],
   ['5540000003', 'Robo total', '/finding-vehicle'],
+  ['5540000005', 'Robo total', '/robo-localizado'],
+  ['5540000006', 'Tu vehículo ha sido localizado', '/located-car'],
 ]) {
   test(`"${status}" leads to ${screen}`, async ({ page, open, sandbox }) => {
     await sandbox({ customer: { like } });

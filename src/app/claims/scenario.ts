@@ -221,10 +221,10 @@ function rules(entry: OpenClaimEntry, translate: Translate): Record<string, Rule
       },
     },
     totalTheftInTransfer: {
-      when: isTotalTheft && escenarioRobo === TheftScenario.inTransfer,
+      when: isTotalTheft && escenarioRobo === TheftScenario.inTransfer && !pt,
       set: {
         pantalla: 'Traslado',
-        urlPage: '/no-info-report',
+        urlPage: '/located-car',
         ...bothTexts(translate('TAB1_MESSAGES.VEHICLE_LOCATED')),
       },
     },
