@@ -17,8 +17,6 @@ for (const [like, status, screen] of [
   ['5530000004', 'Tu proveedor va en camino', '/grua-en-camino'],
   ['5530000006', 'Tu grúa llegó', '/grua-llego'],
   ['5540000003', 'Robo total', '/finding-vehicle'],
-  ['5540000005', 'Robo total', '/robo-localizado'],
-  ['5540000006', 'Tu vehículo ha sido localizado', '/located-car'],
 ]) {
   test(`"${status}" leads to ${screen}`, async ({ page, open, sandbox }) => {
     await sandbox({ customer: { like } });
@@ -29,6 +27,7 @@ for (const [like, status, screen] of [
   });
 }
 
+const searched = { kind: 'theft', state: 'attended' } as const;
 const lostInWorkshop = { state: 'repair', pt: true } as const;
 for (const [claim, status, screen] of [
   [{ kind: 'hail' }, 'Estamos buscando tu ajustador más cercano', '/seguir-ajustador'],
@@ -40,6 +39,9 @@ for (const [claim, status, screen] of [
     'Inicia tu trámite de pérdida total',
     '/total-thief',
   ],
+  [{ ...searched, escenarioRobo: '1' }, 'Robo total', '/finding-vehicle'],
+  [{ ...searched, escenarioRobo: '3' }, 'Robo total', '/robo-localizado'],
+  [{ ...searched, escenarioRobo: '7' }, 'Tu vehículo ha sido localizado', '/located-car'],
   [
     { kind: 'roadside', state: 'ARRIBO', descripcionTipoAV: 'ENVIO DE GASOLINA' },
     'Tu proveedor llegó',
