@@ -36,6 +36,7 @@ const entry = (fields: Partial<OpenClaimEntry>) =>
 const assigned = { ajuste: true, claveAjustador: '20001', asignado: 'ANA RUIZ' };
 const onTheWay = { ...assigned, seguir: true };
 const ended = { ...assigned, ajuste: false, fechaTerminoAjuste: '02/02/2026' };
+const endedAlone = { fechaTerminoAjuste: '02/02/2026' };
 const causa = {
   glass: { causa: '17 ROTURA DE CRISTALES' },
   flood: { causa: '09 INUNDACION' },
@@ -55,12 +56,18 @@ describe('the scenario of a claim', () => {
   const searching: Result = [2, FOLLOW, NEAREST];
   const arrived: Result = [6, ARRIVAL, THERE];
   const base: Result = [1, '', ''];
+  const attended: Result = [null, '/seguir-asistencia', 'WE_ATTENDED_YOUR_REPORT'];
 
   // prettier-ignore
   it.each<[string, Partial<OpenClaimEntry>, Result]>([
     ['on the way', onTheWay, [5, FOLLOW, 'YOUR_ADJUSTER_ON_WAY_TO_LOCATION']],
     ['arrived', assigned, arrived],
     ['attended', ended, [6, ARRIVAL, 'WE_ATTENDED_YOUR_REPORT']],
+    ['attended without an adjuster', endedAlone, attended],
+    ['glass, attended without an adjuster', { ...causa.glass, ...endedAlone }, attended],
+    ['theft, attended without an adjuster', { ...causa.theft, ...endedAlone }, attended],
+    ['partial theft, attended without an adjuster', { ...causa.partial, ...endedAlone }, attended],
+    ['theft not located, without an adjuster', { ...causa.theft, ...endedAlone, escenarioRobo: '1' }, [2, '', 'TOTAL_THEFT']],
     ['total loss', { ...ended, pt: true }, [6, ARRIVAL, 'START_TOTAL_LOSS_PROCESS']],
     ['total loss with a text', { ...ended, pt: true, mensaje: 'En revisión' }, [6, ARRIVAL, 'En revisión']],
     ['express', { ...assigned, ajusteExpress: true }, [2, '/seguir-asistencia', 'ATTENDING_YOUR_REPORT']],
