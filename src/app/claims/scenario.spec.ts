@@ -89,6 +89,7 @@ describe('the scenario of a claim', () => {
     ['partial theft, arrived', { ...causa.partial, ...assigned }, [6, ARRIVAL, 'YOUR_ADJUSTER_ARRIVED']],
     ['partial theft, attended', { ...causa.partial, ...ended }, [1, '', 'WE_ATTENDED_YOUR_REPORT']],
     ['partial theft, total loss', { ...causa.partial, ...ended, pt: true }, [1, '', 'START_TOTAL_LOSS_PROCESS']],
+    ['theft, total loss', { ...causa.theft, escenarioRobo: '2' }, [2, FOLLOW, 'START_TOTAL_LOSS_PROCESS']],
     ['theft, total loss while searched', { ...causa.theft, escenarioRobo: '31' }, [2, FOLLOW, 'START_TOTAL_LOSS_PROCESS']],
     ['any other cause, arrived', { ...causa.other, ...assigned }, [1, '', 'YOUR_ADJUSTER_ARRIVED_LOCATION']],
   ])('%s', (_, fields, expected) => {

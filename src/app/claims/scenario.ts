@@ -251,6 +251,7 @@ function rules(entry: OpenClaimEntry, translate: Translate): Record<string, Rule
     totalLoss: {
       when:
         (pt && !ajuste && (!escenarioRobo || isPartialTheft)) ||
+        escenarioRobo === TheftScenario.totalLoss ||
         escenarioRobo === TheftScenario.totalLossWhileSearched,
       set: bothTexts(entry.mensaje || translate('TAB1_MESSAGES.START_TOTAL_LOSS_PROCESS')),
     },
