@@ -111,6 +111,7 @@ export class ChecklistComponent {
     async (file) => {
       const again = this.again();
       this.drafts.remove(file.reporteCompleto, await this.deliver(file, again));
+      this.drafts.change(file.reporteCompleto, { unanswered: undefined });
       // No page may ask again for what was sent. The next file that the CRM sends takes the place of this one.
       this.store.update({ ...file, statusCrm: CrmStatus.backOffice, statusDescripcion: '' });
       const text = this.language.text('TOTAL_LOST_ADVICE.DOCUMENT_PROCESSING');
@@ -173,10 +174,8 @@ export class ChecklistComponent {
   /** Sends the draft and gives what the reviewers have now: an earlier try may have arrived although its reply was lost. */
   private async deliver(file: TotalLossRecord, again: boolean): Promise<ReviewDraft> {
     const { unanswered, ...draft } = this.drafts.of(file.reporteCompleto);
-    const hasArrived = async () => {
-      const now = await this.crm.getStatusReport(file.reporte).catch(console.warn);
-      return now?.statusCrm === CrmStatus.backOffice;
-    };
+    const hasArrived = async () =>
+      (await this.crm.getStatusReport(file.reporte))?.statusCrm === CrmStatus.backOffice;
     if (unanswered && (await hasArrived())) return unanswered;
     const body = await reviewRequest(file, draft.uploads, draft.comment, again);
     try {
@@ -184,7 +183,7 @@ export class ChecklistComponent {
     } catch (error) {
       if (error instanceof Refusal) throw error;
       this.drafts.change(file.reporteCompleto, { unanswered: draft });
-      if (!(await hasArrived())) throw error;
+      if (!(await hasArrived().catch(console.warn))) throw error;
     }
     return draft;
   }

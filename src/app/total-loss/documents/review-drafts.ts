@@ -48,7 +48,6 @@ export class ReviewDrafts {
     this.change(reporteCompleto, {
       uploads: uploads.filter((upload) => !sent.uploads.includes(upload)),
       comment: comment === sent.comment ? undefined : comment,
-      unanswered: undefined,
     });
   }
 }
