@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ClaimOrder } from '../sandbox/control.ts';
 import { expect, test } from './fixtures.ts';
-import { alert, answerAlert, fromMenu, pressBack } from './taps.ts';
+import { alert, answerAlert, button, fromMenu, heading, pressBack, tap } from './taps.ts';
 
 const claims = (page: Page) => page.getByRole('button', { name: /^Report/ });
 const collision = (page: Page) => page.getByRole('button', { name: 'Colisión' });
@@ -27,6 +27,7 @@ for (const [like, status, screen] of [
   });
 }
 
+const searched = { kind: 'theft', state: 'attended' } as const;
 const lostInWorkshop = { state: 'repair', pt: true } as const;
 for (const [claim, status, screen] of [
   [{ kind: 'hail' }, 'Estamos buscando tu ajustador más cercano', '/seguir-ajustador'],
@@ -38,6 +39,9 @@ for (const [claim, status, screen] of [
     'Inicia tu trámite de pérdida total',
     '/total-thief',
   ],
+  [{ ...searched, escenarioRobo: '1' }, 'Robo total', '/finding-vehicle'],
+  [{ ...searched, escenarioRobo: '3' }, 'Robo total', '/robo-localizado'],
+  [{ ...searched, escenarioRobo: '7' }, 'Tu vehículo ha sido localizado', '/located-car'],
   [
     { kind: 'roadside', state: 'ARRIBO', descripcionTipoAV: 'ENVIO DE GASOLINA' },
     'Tu proveedor llegó',
@@ -83,6 +87,25 @@ test('who comes back to the app sees where the claims stand now', async ({
   await sandbox({ claim: { reporte: placed[0].reporte, state: 'arrived' } });
   await phone('resume');
   await expect(page.locator('article')).toContainText('Tu ajustador ha llegado');
+});
+
+test('whoever waits for an adjuster is told that the report ended without one', async ({
+  page,
+  open,
+  phone,
+  sandbox,
+}) => {
+  const { claims: placed } = await sandbox({ customer: { like: '5520000001' } });
+  await open();
+  await claims(page).tap();
+  await expect(page).toHaveURL(/seguir-ajustador/);
+  await sandbox({ claim: { reporte: placed[0].reporte, fechaTerminoAjuste: '02/02/2026' } });
+  await phone('resume');
+  await expect(heading(page, 'Atendimos tu reporte')).toBeVisible();
+  await tap(page, 'OK');
+  await page.locator('#coach-seguimiento').tap();
+  await expect(page.locator('article')).toContainText('Atendimos tu reporte');
+  await expect(button(page, /^Continuar/)).toHaveCount(0);
 });
 
 test('a claim that went on meanwhile says so when the user comes back', async ({

@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test';
+import { rm } from 'node:fs/promises';
 import { expect, test } from './fixtures.ts';
 import { bodies, hold } from './requests.ts';
 import { afterForms, enterReview, sendIncomplete } from './steps/loss-documents.ts';
 import { photo } from './steps/report.ts';
-import { enter } from './steps/total-loss.ts';
+import { currentStep, enter } from './steps/total-loss.ts';
 import { alert, answerAlert, button, field, heading, pickFile, shown, tap } from './taps.ts';
 
 const start = { local: afterForms, phone: { photo } };
@@ -81,9 +82,20 @@ test('large photos are sent upright and smaller, picked or taken', async ({
   await enterReview(page, 'Documentos para pago');
   await tap(page, /^Identificación/);
   await pickFile(page, 'Cargar archivo', 'frente.jpeg', large);
+  await expect(rows(page, 'Adjuntado')).toHaveCount(1);
+
+  // A slow phone: the photo just taken is sent too, and the button waits for it.
+  await page.evaluate(() => {
+    const { promise, resolve } = Promise.withResolvers<void>();
+    const decode = window.createImageBitmap;
+    window.createImageBitmap = (photo: ImageBitmapSource) => promise.then(() => decode(photo));
+    Object.assign(window, { finishPhoto: resolve });
+  });
   await tap(page, /frente\.jpg/);
   await tap(page, 'Tomar foto');
-  await expect(rows(page, 'Adjuntado')).toHaveCount(2);
+  await expect(page.locator('ion-modal')).toHaveCount(0);
+  await expect(button(page, /Cargando/)).toBeDisabled();
+  await page.evaluate(() => (window as any).finishPhoto());
   await sendIncomplete(page);
   await expect(page).toHaveURL(/active-reports/);
   const [body] = bodies(await sandbox({ log: true }), 'solicitudrevision');
@@ -95,6 +107,29 @@ test('large photos are sent upright and smaller, picked or taken', async ({
     return photos.map(({ width, height }, n) => [blobs[n].type, width, height]);
   }, files);
   expect(sizes).toEqual(Array(2).fill(['image/jpeg', 1000, 2000]));
+});
+
+test('a picked file that is gone is named, and the others stay', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  await sandbox({ customer: { like: '5570000000' } });
+  await open('/', start);
+  await enterReview(page, 'Documentos para pago');
+  await tap(page, /^Identificación/);
+  await pickFile(page, 'Cargar archivo', 'frente.pdf');
+  await tap(page, /^Comprobante/);
+  await rm(await pickFile(page, 'Cargar archivo', 'recibo.pdf'));
+  await tap(page, 'Enviar');
+  await answerAlert(page, 'Comprobante de domicilio (recibo.pdf)');
+  await expect(rows(page, 'Adjuntado')).toHaveText([/Identificación/]);
+  await tap(page, /^Comprobante.*Por adjuntar/);
+  await pickFile(page, 'Cargar archivo', 'recibo.pdf');
+  await sendIncomplete(page);
+  await expect(page).toHaveURL('/active-reports');
+  const [body] = bodies(await sandbox({ log: true }), 'solicitudrevision');
+  expect(entries(body)).toEqual(['GN19 C frente.pdf', 'GN58 C recibo.pdf']);
 });
 
 test('who leaves while documents are sent finds that send again, and loses nothing', async ({
@@ -127,6 +162,69 @@ test('who leaves while documents are sent finds that send again, and loses nothi
   await sendAndReturn();
   await expect(page).toHaveURL('/active-reports');
   await expect(shown(page, 'en proceso de revisión')).toBeVisible();
+  expect(bodies(await sandbox({ log: true }), 'solicitudrevision')).toHaveLength(2);
+});
+
+test('an answer to the reviewers is in review everywhere, also when the user has left', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  await sandbox({ customer: { like: '5570000004' } });
+  await open('/', start);
+  await enterReview(page, 'Documentos con pendientes');
+  await field(page, '¿Deseas agregar').fill('El recibo es de este mes');
+  const release = await hold(page, /solicitudrevision/);
+  await sendIncomplete(page);
+  await tap(page, 'Regresar');
+  release();
+  await expect(currentStep(page).getByLabel('En proceso')).toBeVisible();
+  await currentStep(page).tap();
+  await expect(heading(page, 'Documentos en revisión')).toBeVisible();
+  await tap(page, 'Cerrar');
+  await expect(shown(page, 'en proceso de revisión')).toBeVisible();
+
+  // The insurer's next answer counts, although it says the same as the last one.
+  await sandbox({ file: { statusCrm: 'E0020' } });
+  await tap(page, /^Continuar, Reporte/);
+  await expect(currentStep(page).getByLabel('Requiere atención')).toBeVisible();
+  await tap(page, 'Cerrar');
+  await expect(shown(page, 'existen comentarios')).toBeVisible();
+});
+
+test('documents whose reply was lost are not sent twice', async ({
+  page,
+  sandbox,
+  open,
+  expectedErrors,
+}) => {
+  expectedErrors.push(/ERR_FAILED/);
+  await sandbox({ customer: { like: '5570000000' } });
+  await open('/', start);
+  await enterReview(page, 'Documentos para pago');
+  const loseReply = () =>
+    page.route(/solicitudrevision/, async (route) => (await route.fetch(), route.abort()), {
+      times: 1,
+    });
+
+  // With the connection gone too, the next try finds them at the insurer's.
+  await loseReply();
+  await page.route(/consultareporte/, (route) => route.abort(), { times: 1 });
+  await tap(page, /^Identificación/);
+  await pickFile(page, 'Cargar archivo', 'frente.pdf');
+  await sendIncomplete(page);
+  await answerAlert(page, 'Favor de intentarlo más tarde');
+  await sendIncomplete(page);
+  await expect(page).toHaveURL('/active-reports');
+  await expect(shown(page, 'en proceso de revisión')).toBeVisible();
+
+  await sandbox({ file: { statusCrm: 'E0020' } });
+  await tap(page, /^Continuar, Reporte/);
+  await currentStep(page).tap();
+  await field(page, '¿Deseas agregar').fill('Es la nueva');
+  await loseReply();
+  await tap(page, 'Enviar');
+  await expect(page).toHaveURL('/active-reports');
   expect(bodies(await sandbox({ log: true }), 'solicitudrevision')).toHaveLength(2);
 });
 

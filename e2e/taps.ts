@@ -60,7 +60,7 @@ export const tapSegment = (page: Page, text: Name) =>
 export const pressBack = (page: Page) =>
   page.evaluate(() => document.dispatchEvent(new Event('backbutton')));
 
-/** Taps a button that opens the file chooser, and picks a file: a PDF, unless `buffer` is another. */
+/** Taps a button that opens the file chooser, and picks a file: a PDF, unless `buffer` is another. Gives its path. */
 export async function pickFile(
   page: Page,
   button: Name,
@@ -87,6 +87,7 @@ export async function pickFile(
   expect(await askedDuring).toBe('click');
   await (await chooser).setFiles(path);
   await expect(page.locator('ion-modal')).toHaveCount(0);
+  return path;
 }
 
 /** Call it before the app opens. Links to the dialler and to web pages are then noted, not followed. */

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { rm } from 'node:fs/promises';
 import { expect, test } from './fixtures.ts';
 import { bodies, hold } from './requests.ts';
 import {
@@ -172,6 +173,11 @@ test('the investigation folder is a PDF, and counts as sent when the user says s
   await answerAlert(page, 'El archivo no es un PDF');
   await tap(page, 'Enviar reporte');
   await answerAlert(page, 'Elige el archivo PDF');
+
+  await tap(page, /^Carpeta de investigación/);
+  await rm(await pickFile(page, 'Cargar archivo', 'borrada.pdf'));
+  await tap(page, 'Enviar reporte');
+  await answerAlert(page, 'ya no está en tu teléfono');
 
   await tap(page, /^Carpeta de investigación/);
   await pickFile(page, 'Cargar archivo', 'carpeta.pdf');

@@ -127,7 +127,7 @@ it('a repair takes its claim along, with the alias of its vehicle', async () => 
 const theft = card({ causa: ' ROBO TOTAL', escenarioRobo: TheftScenario.waitingForAdjuster });
 it.each([
   ['resume', theft, '/buscando-ajustador?report=1'],
-  ['transfer', theft, '/no-info-report'],
+  ['transfer', theft, '/located-car'],
   ['detail', card({ ajuste: true }), '/seguir-ajustador?report=1'],
 ] as const)('the link "%s" of the list has its screen', async (destination, claim, screen) => {
   await routing.go(destination, claim);

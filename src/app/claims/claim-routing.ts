@@ -38,7 +38,7 @@ export class ClaimRouting {
       },
       transfer: async () => {
         await this.setActiveClaim(card);
-        await this.nav.open('/no-info-report');
+        await this.nav.open('/located-car');
       },
       legal: async () => {
         await this.setActiveClaim(card);

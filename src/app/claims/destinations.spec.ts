@@ -28,6 +28,7 @@ const card = (fields: Partial<ActiveReportCard>) =>
 
 const assigned = { ajuste: true, claveAjustador: '7', asignado: 'Eva' };
 const ended = { ...assigned, ajuste: false, fechaTerminoAjuste: '02/02/2026' };
+const endedAlone = { fechaTerminoAjuste: '02/02/2026' };
 const theft = { causa: ' ROBO TOTAL', robo: true };
 const partial = { causa: ' ROBO PARCIAL', robo: true, escenarioRobo: '0' };
 const hail = { causa: ' HURACAN Y GRANIZO' };
@@ -39,6 +40,9 @@ const cases: [string, Partial<ActiveReportCard>, home: Destination, list: Destin
   ['searching', {}, 'resume', ['resume']],
   ['on the way', { ...assigned, seguir: true }, 'resume', ['resume']],
   ['attended', ended, 'resume', ['detail']],
+  ['attended without an adjuster', endedAlone, 'resume', ['detail']],
+  ['theft, attended without an adjuster', { ...theft, ...endedAlone }, 'resume', ['detail']],
+  ['partial theft, attended without an adjuster', { ...partial, ...endedAlone }, 'resume', ['detail']],
   ['appointment', { cita: true }, 'resume', ['resume']],
   ['total loss', { ...ended, pt: true }, 'totalLoss', ['detail', 'totalLoss']],
   ['in repair', { ...ended, isReparacion: true }, 'repair', ['detail', 'repair']],

@@ -101,7 +101,7 @@ function claimLinks(card: ReportListCard): Link[] {
     [theft && robo && ajuste && seguir && assigned && open, 'resume'],
     [theft && robo && ajuste && !seguir && asignado !== null && open, 'resume'],
     [inRepair(card), 'repair'],
-    [partial && claveAjustador === null && !ajuste, 'resume'],
+    [partial && claveAjustador === null && !ajuste && !card.fechaTerminoAjuste, 'resume'],
     [partial && ajuste && seguir && assigned && open, 'resume'],
     [partial && !ajuste && !seguir && assigned && !open, 'repair'],
     [partial && ajuste && !seguir && asignado !== null && open, 'resume'],

@@ -62,4 +62,4 @@ function roadsideFields(card: ActiveReportCard): Partial<ReportListCard> {
 const isTheftWithoutAdjuster = (card: ActiveReportCard) =>
   card.causa === Cause.totalTheft &&
   !(card.escenarioRobo || card.cita || card.ajusteExpress) &&
-  !(card.ajuste || card.claveAjustador || card.seguir);
+  !(card.ajuste || card.claveAjustador || card.seguir || card.fechaTerminoAjuste);

@@ -36,6 +36,7 @@ const entry = (fields: Partial<OpenClaimEntry>) =>
 const assigned = { ajuste: true, claveAjustador: '20001', asignado: 'ANA RUIZ' };
 const onTheWay = { ...assigned, seguir: true };
 const ended = { ...assigned, ajuste: false, fechaTerminoAjuste: '02/02/2026' };
+const endedAlone = { fechaTerminoAjuste: '02/02/2026' };
 const causa = {
   glass: { causa: '17 ROTURA DE CRISTALES' },
   flood: { causa: '09 INUNDACION' },
@@ -55,12 +56,18 @@ describe('the scenario of a claim', () => {
   const searching: Result = [2, FOLLOW, NEAREST];
   const arrived: Result = [6, ARRIVAL, THERE];
   const base: Result = [1, '', ''];
+  const attended: Result = [null, '/seguir-asistencia', 'WE_ATTENDED_YOUR_REPORT'];
 
   // prettier-ignore
   it.each<[string, Partial<OpenClaimEntry>, Result]>([
     ['on the way', onTheWay, [5, FOLLOW, 'YOUR_ADJUSTER_ON_WAY_TO_LOCATION']],
     ['arrived', assigned, arrived],
     ['attended', ended, [6, ARRIVAL, 'WE_ATTENDED_YOUR_REPORT']],
+    ['attended without an adjuster', endedAlone, attended],
+    ['glass, attended without an adjuster', { ...causa.glass, ...endedAlone }, attended],
+    ['theft, attended without an adjuster', { ...causa.theft, ...endedAlone }, attended],
+    ['partial theft, attended without an adjuster', { ...causa.partial, ...endedAlone }, attended],
+    ['theft not located, without an adjuster', { ...causa.theft, ...endedAlone, escenarioRobo: '1' }, [2, '', 'TOTAL_THEFT']],
     ['total loss', { ...ended, pt: true }, [6, ARRIVAL, 'START_TOTAL_LOSS_PROCESS']],
     ['total loss with a text', { ...ended, pt: true, mensaje: 'En revisión' }, [6, ARRIVAL, 'En revisión']],
     ['express', { ...assigned, ajusteExpress: true }, [2, '/seguir-asistencia', 'ATTENDING_YOUR_REPORT']],
@@ -75,12 +82,14 @@ describe('the scenario of a claim', () => {
     ['theft, arrived', { ...causa.theft, ...assigned }, arrived],
     ['theft not located', { ...causa.theft, ...ended, escenarioRobo: '1' }, [1, '', 'TOTAL_THEFT']],
     ['theft located', { ...causa.theft, ...ended, escenarioRobo: '3' }, [1, '/robo-localizado', 'TOTAL_THEFT']],
-    ['theft in transfer', { ...causa.theft, ...ended, escenarioRobo: '7' }, [1, '/no-info-report', 'VEHICLE_LOCATED']],
+    ['theft in transfer', { ...causa.theft, ...ended, escenarioRobo: '7' }, [1, '/located-car', 'VEHICLE_LOCATED']],
+    ['theft in transfer, total loss', { ...causa.theft, ...ended, escenarioRobo: '7', pt: true }, [1, '', '']],
     ['partial theft, searching', causa.partial, searching],
     ['partial theft, on the way', { ...causa.partial, ...onTheWay }, [5, FOLLOW, 'Tu ajustador está en camino']],
     ['partial theft, arrived', { ...causa.partial, ...assigned }, [6, ARRIVAL, 'YOUR_ADJUSTER_ARRIVED']],
     ['partial theft, attended', { ...causa.partial, ...ended }, [1, '', 'WE_ATTENDED_YOUR_REPORT']],
     ['partial theft, total loss', { ...causa.partial, ...ended, pt: true }, [1, '', 'START_TOTAL_LOSS_PROCESS']],
+    ['theft, total loss', { ...causa.theft, escenarioRobo: '2' }, [2, FOLLOW, 'START_TOTAL_LOSS_PROCESS']],
     ['theft, total loss while searched', { ...causa.theft, escenarioRobo: '31' }, [2, FOLLOW, 'START_TOTAL_LOSS_PROCESS']],
     ['any other cause, arrived', { ...causa.other, ...assigned }, [1, '', 'YOUR_ADJUSTER_ARRIVED_LOCATION']],
   ])('%s', (_, fields, expected) => {

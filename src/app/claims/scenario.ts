@@ -201,6 +201,17 @@ function rules(entry: OpenClaimEntry, translate: Translate): Record<string, Rule
         mensajeNotificacion: 'Estamos buscando a tu ajustador',
       },
     },
+    /** As an express adjustment ends. Where a stolen car is says more than its report. */
+    endedWithoutAdjuster: {
+      when: fechaTerminoAjuste && !ajuste && !claveAjustador && !(isTotalTheft && escenarioRobo),
+      set: {
+        paso: null,
+        pantalla: 'Reporte atendido',
+        urlPage: '/seguir-asistencia',
+        escenario: Scenario.finished,
+        ...bothTexts(translate('TAB1_MESSAGES.WE_ATTENDED_YOUR_REPORT')),
+      },
+    },
     totalTheftOnTheWay: {
       when: isTotalTheft && hasAdjuster && seguir === true && isOpen,
       set: { ...onTheWay, ...theft, ...bothTexts(translate('TAB1_MESSAGES.YOUR_ADJUSTER_ON_WAY')) },
@@ -221,10 +232,10 @@ function rules(entry: OpenClaimEntry, translate: Translate): Record<string, Rule
       },
     },
     totalTheftInTransfer: {
-      when: isTotalTheft && escenarioRobo === TheftScenario.inTransfer,
+      when: isTotalTheft && escenarioRobo === TheftScenario.inTransfer && !pt,
       set: {
         pantalla: 'Traslado',
-        urlPage: '/no-info-report',
+        urlPage: '/located-car',
         ...bothTexts(translate('TAB1_MESSAGES.VEHICLE_LOCATED')),
       },
     },
@@ -240,6 +251,7 @@ function rules(entry: OpenClaimEntry, translate: Translate): Record<string, Rule
     totalLoss: {
       when:
         (pt && !ajuste && (!escenarioRobo || isPartialTheft)) ||
+        escenarioRobo === TheftScenario.totalLoss ||
         escenarioRobo === TheftScenario.totalLossWhileSearched,
       set: bothTexts(entry.mensaje || translate('TAB1_MESSAGES.START_TOTAL_LOSS_PROCESS')),
     },

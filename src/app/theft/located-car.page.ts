@@ -6,7 +6,7 @@ import { Navigation } from '../core/common/navigation';
 import { settings } from '../core/settings';
 import { Notice, NoticePageComponent } from '../core/ui/notice-page.component';
 
-/** The stolen car was found. The button calls the theft desk, which has the requirements. */
+/** The stolen car was found. The theft desk knows how it goes on. */
 @Component({
   selector: 'app-located-car',
   imports: [NoticePageComponent],
@@ -23,7 +23,7 @@ export default class LocatedCarPage {
     text: 'LOCATED_CAR.DESC',
     buttons: [
       callButton(undefined, {
-        text: 'LOCATED_CAR.DOWNLOAD_REQUIREMENTS',
+        text: 'LOCATED_CAR.CALL_THEFT_DESK',
         line: settings.THEFT_LINE,
       }),
     ],

@@ -11,7 +11,7 @@ import fileArrowUpDuotone from '@phosphor-icons/core/duotone/file-arrow-up-duoto
 import folderOpenDuotone from '@phosphor-icons/core/duotone/folder-open-duotone.svg';
 import { callButton } from '../claims/flow/call-button';
 import { AlertsService } from '../core/common/alerts.service';
-import { FilePicker } from '../core/common/file-picker';
+import { FilePicker, isReadable } from '../core/common/file-picker';
 import { Navigation } from '../core/common/navigation';
 import { anything } from '../core/common/shapes';
 import { Mail } from '../core/platform/mail';
@@ -101,6 +101,10 @@ export default class RoboLocalizadoPage {
   protected readonly openEmail = task(async (report: string) => {
     const file = this.pdfFile();
     if (!file) return this.alerts.tell('ROBO.INVESTIGATION_FOLDER', 'ROBO.CHOOSE_PDF');
+    if (!(await isReadable(file))) {
+      this.pdfFile.set(undefined);
+      return this.alerts.tell('FILES.UNREADABLE', 'ROBO.CHOOSE_PDF');
+    }
     if (!(await this.mail.available()))
       return this.alerts.tell('ROBO.NO_MAIL_ACCOUNT', 'ROBO.NO_MAIL_ACCOUNT_HELP');
     await this.mail.compose({

@@ -84,6 +84,33 @@ it("a second claim does not go on with the first one's steps, nor the first lose
   expect(steps).toEqual(['initProcess', 'initProcess', 'infoBank']);
 });
 
+it('of a cancelled file that is opened again nothing counts as sent, of another claim all does', async () => {
+  const sent = { initialForm: 'completed', doctosForm: 'submited', indexStep: 'checkDigital' };
+  const reporte = TestBed.inject(ReporteService);
+  const steps = [];
+  for (const [report, statusCrm] of [
+    ['04260000001', 'E0007'],
+    ['04260000002', 'E0007'],
+    ['04260000002', 'E0032'],
+    ['04260000002', 'E0007'],
+    ['04260000001', 'E0007'],
+  ]) {
+    file = { statusCrm };
+    if (!(await reporte.read(report)))
+      await reporte.updatePartialReport({ numReport: report }, report);
+    await entry.goTotalLostPage({ reporte: report });
+    steps.push(`${localStorage['indexStep']} ${localStorage['doctosForm'] ?? 'unsent'}`);
+    if (steps.length < 3) Object.assign(localStorage, sent);
+  }
+  expect(steps).toEqual([
+    'initProcess unsent',
+    'initProcess unsent',
+    'payConfirm unsent',
+    'initProcess unsent',
+    'checkDigital submited',
+  ]);
+});
+
 it.each([
   ['this', '00426000000101', 'infoBank'],
   ['another', '00425000000901', 'initProcess'],

@@ -53,6 +53,9 @@ export class TotalLossEntry {
   /** Makes the steps in local storage this report's, at the step that its file stands for. */
   async resume(report: string, file: TotalLossRecord): Promise<TotalLossProgress['indexStep']> {
     await this.switchProgressTo(report);
+    // If the insurer opens the file again, all of it has to be sent again.
+    if (file.statusCrm === 'E0032')
+      restoreProgress({ ...allProgress(), initialForm: null, formNext: null, doctosForm: null });
     const step = stepOf(file, getProgress('indexStep'), getProgress('initialForm'));
     setProgress('indexStep', step);
     return step;

@@ -1,4 +1,12 @@
-import { inject, Injectable, OnDestroy, Pipe, PipeTransform, signal } from '@angular/core';
+import {
+  computed,
+  inject,
+  Injectable,
+  OnDestroy,
+  Pipe,
+  PipeTransform,
+  signal,
+} from '@angular/core';
 import { Camera, CameraRefused } from '../platform/camera';
 import { chooseFile } from '../platform/file-chooser';
 import { AlertsService } from './alerts.service';
@@ -17,14 +25,16 @@ export class FilePicker {
   private readonly camera = inject(Camera);
   /** The camera gave no photo when it was last asked, though the user did not cancel. */
   readonly hasFailed = signal(false);
+  private readonly unfinished = signal(0);
+  /** A photo is being taken or made smaller, which can last seconds: what sends it has to wait. */
+  readonly busy = computed(() => this.unfinished() > 0);
 
   /** A JPEG named `<name>_<milliseconds>.jpg`. */
   async photo(name: string, quality = 70): Promise<File | undefined> {
     try {
-      const photo = await this.camera.photo(quality);
+      const photo = await this.finish(this.take(name, quality));
       this.hasFailed.set(false);
-      if (!photo) return undefined;
-      return await shrink(new File([photo], `${name}_${Date.now()}.jpg`, { type: 'image/jpeg' }));
+      return photo;
     } catch (error) {
       console.warn(error);
       this.hasFailed.set(true);
@@ -37,8 +47,31 @@ export class FilePicker {
   /** `accept` as in a file input: "application/pdf". Call it in the tap itself, before any `await`. */
   async file(accept = ''): Promise<File | undefined> {
     const file = await chooseFile(accept);
-    return file && shrink(file);
+    // Not the choice itself: older iPhones do not tell that it was cancelled.
+    return file && this.finish(shrink(file));
   }
+
+  private async take(name: string, quality: number): Promise<File | undefined> {
+    const photo = await this.camera.photo(quality);
+    return photo && shrink(new File([photo], `${name}_${Date.now()}.jpg`, { type: 'image/jpeg' }));
+  }
+
+  private finish<Result>(work: Promise<Result>): Promise<Result> {
+    this.unfinished.update((count) => count + 1);
+    return work.finally(() => this.unfinished.update((count) => count - 1));
+  }
+}
+
+/** A picked file stays where it was on the phone. Once it has changed or gone, it cannot be sent. */
+export function isReadable(file: File): Promise<boolean> {
+  const reader = file.stream().getReader(); // a slice of a lost file would be empty, and no error
+  return reader
+    .read()
+    .finally(() => reader.cancel())
+    .then(
+      () => true,
+      () => false,
+    );
 }
 
 /** The longest side of a photo in pixels: a document stays legible, and a slow network gets a fraction. */

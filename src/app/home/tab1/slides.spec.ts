@@ -18,6 +18,7 @@ const COLLISION = ' COLISION';
 const GLASS = ' ROTURA DE CRISTALES';
 const FLOOD = ' INUNDACION';
 const ended = { fechaTerminoAjuste: '01/02/2026' };
+const theft = { causa: ' ROBO TOTAL', ...ended };
 
 it.each<[string, object, string[]]>([
   ['a collision', { causa: COLLISION }, ['car-profile']],
@@ -27,6 +28,11 @@ it.each<[string, object, string[]]>([
   ['roadside help, ended or not', { causa: ' ASISTENCIA VIAL', ...ended }, ['tire']],
   ['broken glass', { causa: GLASS }, ['image-broken']],
   ['a stolen car', { causa: ' ROBO TOTAL' }, ['lock-key-open']],
+  ['a stolen car that is searched for', { ...theft, escenarioRobo: '1' }, ['lock-key-open']],
+  ['a stolen car whose folder is awaited', { ...theft, escenarioRobo: '3' }, ['lock-key-open']],
+  ['a stolen car, now a total loss', { ...theft, escenarioRobo: '2', pt: true }, ['hand-coins']],
+  ['a theft that ended', { ...theft, escenarioRobo: '' }, []],
+  ['a stolen car in repair', { ...theft, escenarioRobo: '7', isReparacion: true }, []],
   ['stolen parts', { causa: ' ROBO PARCIAL' }, ['lock-key-open']],
   ['a flood', { causa: FLOOD }, ['car-profile']],
   ['a flood with a total loss', { causa: FLOOD, pt: true }, ['hand-coins']],

@@ -38,7 +38,10 @@ export function slides(cards: ActiveReportCard[]): Slide[] {
 function slidesOf(card: ActiveReportCard): Slide[] {
   const { reparacion, reporte: id, vehiculo } = card;
   const causa = attendedAs(card.causa);
-  const facts: Facts = { causa, reparacion, pt: !!card.pt, ended: !!card.fechaTerminoAjuste };
+  // A theft does not end with the adjuster's visit: the insurer then searches for the car.
+  const isSearched = causa === Cause.totalTheft && card.escenarioRobo && !card.isReparacion;
+  const ended = !!card.fechaTerminoAjuste && !isSearched;
+  const facts: Facts = { causa, reparacion, pt: !!card.pt, ended };
   const icons = KINDS.filter(([when]) =>
     Object.entries(when).every(([fact, value]) => facts[fact as keyof Facts] === value),
   ).map(([, icon]) => icon);

@@ -27,6 +27,7 @@ const detail = accepted({ poliza: '0000012345', inciso: '0001', placas: 'B', col
 const failure = new Error('no answer');
 
 const alerts = { alertServiceError: vi.fn(), ask: vi.fn() };
+const photo = vi.fn<Camera['photo']>();
 const chosen = vi.fn();
 let insurer: Awaited<ReturnType<typeof fakeInsurer>>;
 let state: DataBeahaviorService;
@@ -38,9 +39,10 @@ beforeEach(async () => {
   vi.resetAllMocks();
   vi.spyOn(console, 'warn').mockReturnValue();
   vi.spyOn(URL, 'createObjectURL').mockReturnValue('blob:card');
+  photo.mockResolvedValue(new Blob([new Uint8Array(3)]));
   insurer = await fakeInsurer([
     { provide: AlertsService, useValue: alerts },
-    { provide: Camera, useValue: { photo: () => Promise.resolve(new Blob([new Uint8Array(3)])) } },
+    { provide: Camera, useValue: { photo } },
   ]);
   state = TestBed.inject(DataBeahaviorService);
   const fixture = TestBed.createComponent(CirculationReportComponent);
@@ -114,6 +116,26 @@ it('sends the card as the reading service wants it, and keeps it for the report'
   expect(state.$getCirculationImage.value).toEqual([
     { contenido: 'AAAA', nombreArchivo: 'Tarjeta', tipoFoto: 'GN04', subTipoFoto: 'KSID' },
   ]);
+});
+
+it('sends the photo that is taken anew, once that is ready', async () => {
+  const sendButton = () => view.querySelector<HTMLIonButtonElement>('app-main-button ion-button')!;
+  tap('.photo button');
+  await vi.waitUntil(() => view.querySelector('.photo img'));
+  let taken!: (photo: Blob) => void;
+  photo.mockReturnValue(new Promise((resolve) => (taken = resolve)));
+  alerts.ask.mockResolvedValue('CIRCULATION_REPORT.OK');
+  tap('.photo button');
+  await vi.waitUntil(() => photo.mock.calls.length === 2);
+  TestBed.tick();
+  expect(sendButton().disabled).toBe(true);
+  taken(new Blob([new Uint8Array(30)]));
+  await vi.waitUntil(() => (TestBed.tick(), !sendButton().disabled));
+  insurer.replies[READING] = read('MARCA');
+  tap('app-main-button');
+  await vi.waitUntil(() => insurer.sent(READING).length);
+  const form = insurer.sent(READING)[0].body as FormData;
+  expect((form.get('file') as File).size).toBe(30);
 });
 
 it('sends nothing without a photo, and drops the card of an earlier report', async () => {

@@ -91,7 +91,7 @@ export class CirculationReportComponent {
   private readonly store = inject(SecureStorageService);
   private readonly state = inject(DataBeahaviorService);
   private readonly alerts = inject(AlertsService);
-  private readonly picker = inject(FilePicker);
+  protected readonly picker = inject(FilePicker);
   private readonly nav = inject(Navigation);
   private readonly policies = inject(LinkedPolicies);
   private readonly records = inject(PolicyRecords);

@@ -3,6 +3,7 @@ import calendarCheckDuotone from '@phosphor-icons/core/duotone/calendar-check-du
 import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
 import fileTextDuotone from '@phosphor-icons/core/duotone/file-text-duotone.svg';
 import phoneDuotone from '@phosphor-icons/core/duotone/phone-duotone.svg';
+import { callButton } from '../../claims/flow/call-button';
 import { PolizaService } from '../../core/backend/poliza.service';
 import { AlertsService } from '../../core/common/alerts.service';
 import { CommonsFunctionsService } from '../../core/common/commons-functions.service';
@@ -68,6 +69,7 @@ export default class AdmisionPage {
         : this.alerts.tell('VIEW_ORDER.LOADING_ORDER', 'VIEW_ORDER.LOADING_MSG'),
     { readOnly: true, failed: () => this.alerts.alertGenerarlInfoError() },
   );
+  private readonly call = callButton();
   private readonly viewOrder = { text: 'ADMISION.VIEW_ORDER', action: this.openPdfOrder };
 
   protected readonly notice = computed(() => {
@@ -105,6 +107,7 @@ export default class AdmisionPage {
       ],
       params,
       buttons: present<NoticeButton>([
+        this.call,
         this.viewOrder,
         telefono && {
           text: 'ADMISION.CALL_WORKSHOP',

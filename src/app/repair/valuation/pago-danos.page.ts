@@ -38,7 +38,7 @@ const OUTCOMES: Partial<Record<string, Explain>> = {
   '20': (r) => ({
     ...AUTHORIZED,
     contacts: [supervisorCard(r)],
-    actions: [requirements('PAGO_DANOS.VIEW_REQUIREMENTS')],
+    actions: [!r.telefonoSupervisor && CALL, requirements('PAGO_DANOS.VIEW_REQUIREMENTS')],
   }),
   '21': (r) => ({ ...AUTHORIZED, payment: { amounts: [discounted(r)] } }),
   '22': (r) => ({

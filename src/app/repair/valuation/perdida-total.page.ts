@@ -1,6 +1,7 @@
 import { Component, inject } from '@angular/core';
 import carProfileDuotone from '@phosphor-icons/core/duotone/car-profile-duotone.svg';
 import filesDuotone from '@phosphor-icons/core/duotone/files-duotone.svg';
+import { callButton } from '../../claims/flow/call-button';
 import { ShippedDocuments } from '../../core/common/shipped-documents';
 import { Notice, NoticePageComponent } from '../../core/ui/notice-page.component';
 import { task } from '../../core/ui/task';
@@ -20,6 +21,9 @@ export default class PerdidaTotalPage {
     picture: { carProfileDuotone, filesDuotone },
     title: 'TAB2.TOTAL_LOSS',
     text: 'TOTAL_LOST_ADVICE.TOTAL_LOSS_MESSAGE',
-    buttons: [{ text: 'TOTAL_LOST_ADVICE.DOWNLOAD_REQUIREMENTS', action: this.download }],
+    buttons: [
+      { text: 'TOTAL_LOST_ADVICE.DOWNLOAD_REQUIREMENTS', action: this.download },
+      callButton(),
+    ],
   };
 }

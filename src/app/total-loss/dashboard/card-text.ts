@@ -21,7 +21,7 @@ export function cardTextOf(
 ) {
   // The CRM may still call a file open whose documents were sent a minute ago.
   const inReview =
-    (statusCrm === CrmStatus.backOffice && fechaOriginales === '') ||
+    (statusCrm === CrmStatus.backOffice && !fechaOriginales) ||
     (statusCrm === CrmStatus.open && isSent);
   return inReview ? 'TOTAL_LOST_ADVICE.DOCUMENT_PROCESSING' : TEXTS[statusCrm];
 }

@@ -38,7 +38,12 @@ it.each<[string, Partial<GridFile>, Partial<GridProgress>, marks: string, screen
 
 it.each([
   [{ statusCrm: 'E0019', fechaOriginales: '' }, false, 'TOTAL_LOST_ADVICE.DOCUMENT_PROCESSING'],
-  [{ statusCrm: 'E0019' }, true, 'TOTAL_LOST_ADVICE.DOCUMENTS_RECEIVED'],
+  [{ statusCrm: 'E0019' }, true, 'TOTAL_LOST_ADVICE.DOCUMENT_PROCESSING'],
+  [
+    { statusCrm: 'E0019', fechaOriginales: '2026-03-05 10:00:00' },
+    true,
+    'TOTAL_LOST_ADVICE.DOCUMENTS_RECEIVED',
+  ],
   [{ statusCrm: 'E0007' }, true, 'TOTAL_LOST_ADVICE.DOCUMENT_PROCESSING'],
   [{ statusCrm: 'E0007' }, false, 'TOTAL_LOST_ADVICE.START_LOSS_PROCESS'],
   [{ statusCrm: 'E9999' }, true, undefined],

@@ -72,8 +72,6 @@ export default class TotalLostAdvicePage {
   protected readonly store = inject(ReportsStore);
 
   private readonly report = computed(() => this.store.active()?.reporte);
-  /** The report whose file the start has brought. */
-  private readonly startedReport = signal('');
   private readonly requirements = signal<'unread' | 'opening' | 'read'>('unread');
 
   /** The kinds of policy whose holder is greeted. */
@@ -84,10 +82,9 @@ export default class TotalLostAdvicePage {
     const { statusCrm = CrmStatus.open } = this.store.file() ?? {};
     return statusCrm !== CrmStatus.open || !!getProgress('proccesStatus');
   });
-  protected readonly isPending = computed(() => {
-    const isCancelled = this.store.file()?.statusCrm === CrmStatus.cancelled;
-    return !this.report() || (isCancelled && this.startedReport() !== this.report());
-  });
+  protected readonly isPending = computed(
+    () => !this.report() || this.store.file()?.statusCrm === CrmStatus.cancelled,
+  );
   protected readonly header = computed(() =>
     this.store.file()?.isRobo && !this.store.file()?.isRoboLocalizado
       ? 'TOTAL_LOST_ADVICE.HEADER_THEFT'
@@ -156,7 +153,6 @@ export default class TotalLostAdvicePage {
     const file = await this.crm.getStatusReport(report).catch(console.warn);
     if (file && this.report() === report) {
       this.store.setActive(file);
-      this.startedReport.set(report);
       await this.entry.resume(report, file);
     }
     return !!file;

@@ -1,4 +1,4 @@
-import { CrmStatus } from '../../claims/total-loss/total-loss-record';
+import { ChecklistItem, CrmStatus } from '../../claims/total-loss/total-loss-record';
 
 /** What the checklist can show. Several may stand one below the other. */
 export type View = CardView | ListView;
@@ -23,6 +23,7 @@ export interface ReviewState {
   statusDescripcion?: string;
   tipoPoliza?: string;
   fechaOriginales?: string | null;
+  checkList?: Pick<ChecklistItem, 'status'>[];
   /** The documents were sent a first time from this phone. */
   sent: boolean;
   /** The procedure's step on this phone is the digital review. */
@@ -44,7 +45,7 @@ export function checklistViews(state: ReviewState): View[] {
     ],
     [CrmStatus.documentsApproved]: [
       (financed || special) && 'contact',
-      individual && !sent ? 'upload' : 'approved',
+      individual && !sent && hasOpenDocuments(state) ? 'upload' : 'approved',
     ],
     [CrmStatus.backOffice]: [
       state.fechaOriginales
@@ -55,7 +56,7 @@ export function checklistViews(state: ReviewState): View[] {
     ],
     [CrmStatus.documentsRejected]: financed
       ? [continued ? 'notesOnly' : 'observations']
-      : [hasRemarks(state) && (individual ? 'resend' : 'readOnly')],
+      : [individual ? 'resend' : 'readOnly'],
   };
   return orNoInfo(byStatus[statusCrm ?? '']);
 }
@@ -67,12 +68,12 @@ export function embeddedViews(state: ReviewState): View[] {
   const open = statusCrm === CrmStatus.open;
   const approved = statusCrm === CrmStatus.documentsApproved;
   const remarked = statusCrm === CrmStatus.documentsRejected;
-  const upload = !sent && (open || (approved && individual));
-  const resend = remarked && continued && hasRemarks(state);
+  const upload = !sent && (open || (approved && individual && hasOpenDocuments(state)));
+  const resend = remarked && continued;
   return orNoInfo([
     remarked && !continued && 'observations',
     approved && (financed || special) && 'contact',
-    approved && !individual && 'approved',
+    approved && !upload && !(individual && sent) && 'approved',
     sent && statusDescripcion !== 'Revisión con Pendientes' && 'inReview',
     upload && 'upload',
     open && atReview && !individual && 'contactWhileOpen',
@@ -80,8 +81,9 @@ export function embeddedViews(state: ReviewState): View[] {
   ]);
 }
 
-const hasRemarks = ({ statusDescripcion, sent }: ReviewState) =>
-  statusDescripcion === 'Revisión con Pendientes' || sent;
+/** A new phone does not know what was sent; the reviewers' approval tells it. */
+const hasOpenDocuments = ({ checkList = [] }: ReviewState) =>
+  checkList.some(({ status }) => status !== 'A');
 
 function orNoInfo(candidates: (View | false)[] = []): View[] {
   const views = candidates.filter((view) => view !== false);

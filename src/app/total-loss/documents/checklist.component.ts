@@ -15,7 +15,9 @@ import {
   CrmStatus,
   TotalLossRecord,
 } from '../../claims/total-loss/total-loss-record';
+import { Refusal } from '../../core/backend/refusal';
 import { AlertsService } from '../../core/common/alerts.service';
+import { FilePicker, isReadable } from '../../core/common/file-picker';
 import { Language } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
 import { OneLinePipe } from '../../core/common/pipes';
@@ -32,7 +34,7 @@ import { claimTask } from '../forms/claim-task';
 import { cardsFor } from './cards';
 import { CardView, ReviewState, View } from './checklist-views';
 import { DocumentRowComponent } from './document-row.component';
-import { RejectedDocument, ReviewDrafts } from './review-drafts';
+import { RejectedDocument, ReviewDraft, ReviewDrafts } from './review-drafts';
 import { reviewRequest, sortDocuments, Upload } from './review-request';
 import { PhotoName, uploadChoice } from './upload-choice';
 
@@ -77,8 +79,10 @@ export class ChecklistComponent {
   private readonly reporte = inject(ReporteService);
   protected readonly callBtnAction = callButton().action;
   private readonly choose = uploadChoice();
+  protected readonly picker = inject(FilePicker);
 
-  protected readonly file = inject(ReportsStore).file;
+  private readonly store = inject(ReportsStore);
+  protected readonly file = this.store.file;
   private readonly report = computed(() => this.file()?.reporteCompleto ?? '');
   protected readonly draft = computed(() => this.drafts.of(this.report()));
   protected readonly continued = resetOn(this.report, false);
@@ -106,11 +110,10 @@ export class ChecklistComponent {
     'documents',
     async (file) => {
       const again = this.again();
-      const draft = this.drafts.of(file.reporteCompleto);
-      await this.crm.postCheckRequestDoctos(
-        await reviewRequest(file, draft.uploads, draft.comment, again),
-      );
-      this.drafts.remove(file.reporteCompleto, draft);
+      this.drafts.remove(file.reporteCompleto, await this.deliver(file, again));
+      this.drafts.change(file.reporteCompleto, { unanswered: undefined });
+      // No page may ask again for what was sent. The next file that the CRM sends takes the place of this one.
+      this.store.update({ ...file, statusCrm: CrmStatus.backOffice, statusDescripcion: '' });
       const text = this.language.text('TOTAL_LOST_ADVICE.DOCUMENT_PROCESSING');
       await this.reporte.setTotalLossText(file.reporte, text);
       await this.entry.setProgressOf(
@@ -125,6 +128,7 @@ export class ChecklistComponent {
 
   /** Nothing can be added until the review has ended, so the user is told of what is missing first. */
   protected readonly submit = task(async (file: TotalLossRecord) => {
+    if (await this.removeUnreadable(file.reporteCompleto)) return;
     const { missing, rebilling, rejected } = this.documents();
     const absent = this.again() ? [...rebilling, ...rejected] : missing;
     const names = absent.map(({ descripcion }) => descripcion).join(', ');
@@ -150,6 +154,38 @@ export class ChecklistComponent {
     whenShown((left) => {
       this.left = left;
     });
+  }
+
+  /** Takes out the picked files that can no longer be read, and names their documents. */
+  private async removeUnreadable(reporteCompleto: string): Promise<boolean> {
+    const uploads: Upload[] = [];
+    for (const upload of this.drafts.of(reporteCompleto).uploads)
+      if (!(await isReadable(upload.file))) uploads.push(upload);
+    if (!uploads.length) return false;
+    this.drafts.remove(reporteCompleto, { uploads });
+    const names = uploads.map(({ item, file }) => `${item.descripcion} (${file.name})`).join(', ');
+    await this.alerts.tell(
+      'FILES.UNREADABLE',
+      this.language.text('CHECK_DIGITAL.PICK_AGAIN', { names }),
+    );
+    return true;
+  }
+
+  /** Sends the draft and gives what the reviewers have now: an earlier try may have arrived although its reply was lost. */
+  private async deliver(file: TotalLossRecord, again: boolean): Promise<ReviewDraft> {
+    const { unanswered, ...draft } = this.drafts.of(file.reporteCompleto);
+    const hasArrived = async () =>
+      (await this.crm.getStatusReport(file.reporte))?.statusCrm === CrmStatus.backOffice;
+    if (unanswered && (await hasArrived())) return unanswered;
+    const body = await reviewRequest(file, draft.uploads, draft.comment, again);
+    try {
+      await this.crm.postCheckRequestDoctos(body);
+    } catch (error) {
+      if (error instanceof Refusal) throw error;
+      this.drafts.change(file.reporteCompleto, { unanswered: draft });
+      if (!(await hasArrived().catch(console.warn))) throw error;
+    }
+    return draft;
   }
 
   protected card(view: CardView) {

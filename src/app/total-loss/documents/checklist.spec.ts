@@ -16,7 +16,7 @@ const DESCRIPTIONS: Record<string, string> = {
   E0020: 'Revisión con Pendientes',
 };
 
-/** `more` holds any of: sent, atReview, continued, undescribed, originals. */
+/** `more` holds any of: sent, atReview, continued, undescribed, originals, complete (no document is left to approve). */
 const state = (statusCrm: string, tipoPoliza: string, more: string) => ({
   statusCrm,
   tipoPoliza,
@@ -25,6 +25,7 @@ const state = (statusCrm: string, tipoPoliza: string, more: string) => ({
   sent: more.includes('sent'),
   atReview: more.includes('atReview'),
   continued: more.includes('continued'),
+  checkList: [{ status: 'A' }, { status: more.includes('complete') ? 'A' : 'P' }],
 });
 
 it.each<[string, string, string, View[]]>([
@@ -35,6 +36,7 @@ it.each<[string, string, string, View[]]>([
   ['E0007', 'E', 'atReview', ['contactWhileOpen', 'specialAccount']],
   ['E0007', '', 'atReview', ['upload', 'contactWhileOpen']],
   ['E0016', 'I', '', ['upload']],
+  ['E0016', 'I', 'complete', ['approved']],
   ['E0016', 'I', 'sent', ['approved']],
   ['E0016', 'F', '', ['contact', 'approved']],
   ['E0016', '', '', ['approved']],
@@ -44,8 +46,9 @@ it.each<[string, string, string, View[]]>([
   ['E0019', 'I', 'originals', ['received']],
   ['E0020', 'I', '', ['resend']],
   ['E0020', 'I', 'undescribed sent', ['resend']],
-  ['E0020', 'I', 'undescribed', ['noInfo']],
+  ['E0020', 'I', 'undescribed', ['resend']],
   ['E0020', 'E', '', ['readOnly']],
+  ['E0020', 'E', 'undescribed', ['readOnly']],
   ['E0020', 'F', '', ['observations']],
   ['E0020', 'F', 'continued', ['notesOnly']],
   ['E0009', 'I', 'sent', ['noInfo']],
@@ -56,9 +59,12 @@ it.each<[string, string, string, View[]]>([
 it.each<[string, string, string, View[]]>([
   ['E0007', 'E', '', ['upload']],
   ['E0016', 'E', '', ['contact', 'approved']],
+  ['E0016', 'I', '', ['upload']],
+  ['E0016', 'I', 'complete', ['approved']],
   ['E0019', 'F', 'sent', ['inReview', 'resend']],
   ['E0020', 'I', 'sent', ['observations']],
   ['E0020', 'E', 'continued', ['resend']],
+  ['E0020', 'I', 'continued undescribed', ['resend']],
   ['E0009', 'I', '', ['noInfo']],
 ])('the embedded form of a file in %s, policy "%s", %s', (status, type, more, views) => {
   expect(embeddedViews(state(status, type, more))).toEqual(views);
@@ -84,7 +90,7 @@ it('sorts the documents by what is left to do', () => {
   const sorted = (statusCrm: string) =>
     Object.values(sortDocuments(fileWith({ statusCrm }), uploads)).map(codes);
   expect(sorted('E0007')).toEqual(['PT05 GN58 AJ15', 'PT05', 'GN58', 'GN79']);
-  expect(sorted('E0016')[0]).toBe('GN79 PT05 GN58 AJ15');
+  expect(sorted('E0016')[0]).toBe('PT05 GN58 AJ15');
 });
 
 it('answers the reviewers with what was not rejected, then the replacements', async () => {

@@ -10,10 +10,12 @@ export interface RejectedDocument {
   viewOnly: boolean;
 }
 
-interface ReviewDraft {
+export interface ReviewDraft {
   uploads: Upload[];
   /** Undefined until typed. */
   comment?: string;
+  /** What was sent without a reply: nobody knows whether it has arrived. */
+  unanswered?: ReviewDraft;
 }
 
 const EMPTY: ReviewDraft = { uploads: [] };

@@ -24,7 +24,9 @@ export function sortDocuments(file: TotalLossRecord | undefined, uploads: Upload
   const rejected = left.filter(({ status }) => status === 'R');
   const isOpen = file?.statusCrm === CrmStatus.open;
   return {
-    missing: left.filter(({ clave }) => !isOpen || clave !== FIRST_INVOICE),
+    missing: left.filter(({ clave, status }) =>
+      isOpen ? clave !== FIRST_INVOICE : status !== 'A',
+    ),
     rebilling: rejected.filter(({ clave }) => clave === REBILLING),
     rejected: rejected.filter(({ clave }) => clave !== REBILLING),
     approved: all.filter(({ status }) => status === 'A'),
