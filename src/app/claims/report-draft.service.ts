@@ -41,8 +41,8 @@ const ReportDraft = fields({
   /** What the resumed page finds handed over: the chosen policy or, at step 3, the request. */
   policyObject: maybe(convert(anything, (kept) => tryRead(HandedOver, [kept].flat()[0]))),
   updatedAt: maybe(numeric),
-  /** When the report was first sent, and which claims were known then. */
-  firstTry: maybe(fields({ at: numeric, claims: list(id) })),
+  /** When the report was last sent with a new content, without its dates, and which claims were known then. */
+  lastTry: maybe(fields({ at: numeric, body: text, claims: list(id) })),
   hasPolicy: flag,
 });
 export type ReportDraft = Read<typeof ReportDraft>;

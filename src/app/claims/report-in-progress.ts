@@ -30,8 +30,10 @@ export class Report extends Entries {
   cardPhoto: PhotoUploadItem[] = [];
   /** Its sending, while that is under way: what is changed meanwhile would not be sent, so nothing is. */
   readonly sending = signal<Promise<void> | undefined>(undefined);
-  /** When it was first sent, and which claims were known then. */
-  firstTry?: ReportDraft['firstTry'];
+  /** Sending it has failed: its last page offers a call. */
+  readonly hasFailed = signal(false);
+  /** As in its draft. */
+  lastTry?: ReportDraft['lastTry'];
   /** Opens the claim that it has become. A step back can lead to its pages even then. */
   openClaim?: () => Promise<void>;
 
@@ -168,7 +170,7 @@ export class ReportInProgress {
       : (policyObject as SelectedPolicy | null);
     const report = new Report(draft.type, car ? this.withPhone(car) : undefined, draft.id);
     report.request = request;
-    report.firstTry = draft.firstTry;
+    report.lastTry = draft.lastTry;
     report.placeSeenAt = draft.placeSeenAt ?? draft.updatedAt ?? Date.now();
     const origin = pointOf(draft.latitudOrigen, draft.longitudOrigen);
     const destination = pointOf(draft.latitudDestino, draft.longitudDestino);

@@ -20,8 +20,9 @@ export class GlassRegistration {
   }
 
   private async withPolicy(report: GlassReport, sending: Sending): Promise<string> {
-    const { reporte, ajusteExpress } = await sending.register(() =>
-      this.cristales.postCristales(glassRequest(report)),
+    const { reporte, ajusteExpress } = await sending.register(
+      this.cristales.postCristales,
+      glassRequest(report),
     );
     const record = { ...glassRecord(report, reporte), esAjustador: ajusteExpress };
     const unfinished = { poliza: report.poliza, tipo: 'cristales', ultimoPaso: 'confirmar' };

@@ -206,7 +206,7 @@ export class TheftFormComponent implements OnInit {
       referencia,
     };
     const body = theftRequest(this.car(), answers, this.colours.value() ?? []);
-    const { reporte, ajusteExpress } = await sending.register(() => this.client.saveRobo(body));
+    const { reporte, ajusteExpress } = await sending.register(this.client.saveRobo, body);
     await sending.keep({
       listedAs: this.car().hasPolicy ? undefined : 'Robo parcial',
       record: {

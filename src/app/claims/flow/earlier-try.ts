@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ColisionService, OpenClaimEntry } from '../../core/backend/colision.service';
 import { Session } from '../../core/stores/session';
-import { Cause, causeName } from '../codes';
+import { Cause, causeName, Scenario } from '../codes';
 import { ReportDraftService } from '../report-draft.service';
 import { Report } from '../report-in-progress';
 import { ReporteService } from '../reporte.service';
@@ -21,9 +21,11 @@ const CAUSES: Partial<Record<string, string>> = {
   'robo-total': Cause.totalTheft,
 };
 
+const ENDS: unknown[] = [Scenario.finished, Scenario.notAttended, Scenario.cancelled];
+
 /**
- * A report can reach the insurer while its reply is lost. So the first try notes which claims are open, and a repeated
- * one asks whether there is one more by now. The insurer does not list claims without a policy.
+ * A report can reach the insurer while its reply is lost. So each try notes which claims are open, and one that repeats
+ * it unchanged asks whether there is one more by now. The insurer does not list claims without a policy.
  */
 @Injectable({ providedIn: 'root' })
 export class EarlierTry {
@@ -33,21 +35,29 @@ export class EarlierTry {
   private readonly session = inject(Session);
 
   /** The claim that an earlier try has made of this report. Whenever that is not certain, there is none. */
-  async claimOf(report: Report): Promise<OpenClaimEntry | undefined> {
+  async claimOf(report: Report, content: object): Promise<OpenClaimEntry | undefined> {
     if (!report.car?.hasPolicy) return undefined;
-    const { firstTry } = report;
-    if (!firstTry || Date.now() - firstTry.at > TRY_LASTS_MS) {
+    const { lastTry } = report;
+    // The forms fill in the date by themselves.
+    const body = JSON.stringify(content, (name, value: unknown) =>
+      name.startsWith('fecha') ? undefined : value,
+    );
+    if (!lastTry || lastTry.body !== body || Date.now() - lastTry.at > TRY_LASTS_MS) {
       const claims = this.reporte.knownClaims();
-      this.note(report, claims && { at: Date.now(), claims });
+      this.note(report, claims && { at: Date.now(), body, claims });
       return undefined;
     }
     const open = await this.colision
       .getCommonBase(this.session.phone(), LIST_WAIT_MS)
       .catch(console.warn);
     const made = open?.filter(
-      (claim) => !firstTry.claims.includes(claim.reporte) && isOf(claim, report),
+      (claim) => !lastTry.claims.includes(claim.reporte) && isOf(claim, report),
     );
-    return made?.length === 1 ? made[0] : undefined;
+    if (made?.length !== 1) return undefined;
+    const [claim] = made;
+    // Help that did not come, or is over, is asked for anew.
+    const record = await this.reporte.read(claim.reporte);
+    return claim.fechaTerminoAjuste || ENDS.includes(record?.escenario) ? undefined : claim;
   }
 
   /** After a refusal there is no claim to look for. */
@@ -55,9 +65,9 @@ export class EarlierTry {
     this.note(report, undefined);
   }
 
-  private note(report: Report, firstTry: Report['firstTry']): void {
-    report.firstTry = firstTry;
-    void this.drafts.change(report.draftType, report.id, { firstTry });
+  private note(report: Report, lastTry: Report['lastTry']): void {
+    report.lastTry = lastTry;
+    void this.drafts.change(report.draftType, report.id, { lastTry });
   }
 }
 

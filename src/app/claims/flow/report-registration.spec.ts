@@ -4,6 +4,7 @@ import { SelectedPolicy } from '../../core/backend/poliza.service';
 import { Refusal } from '../../core/backend/refusal';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Navigation } from '../../core/common/navigation';
+import { Scenario } from '../codes';
 import { ReportDraftService } from '../report-draft.service';
 import { ReportInProgress } from '../report-in-progress';
 import { ReporteService } from '../reporte.service';
@@ -83,7 +84,14 @@ const HOUR = 3_600_000;
 const claim = { reporte: '2', poliza: '0000012345', inciso: '0001', causa: '27 COLISION' };
 const earlier = { ...claim, reporte: '1' };
 
-it.for<[string, object[], string, { failure?: Error; wait?: number }?]>([
+interface Between {
+  failure?: Error;
+  wait?: number;
+  place?: string;
+  escenario?: Scenario;
+}
+
+it.for<[string, object[], string, Between?]>([
   ['takes over the claim that the lost reply was about', [earlier, claim], '2'],
   ['is sent when only the earlier claim is listed', [earlier], 'sent'],
   ['is sent when two claims could be it', [claim, { ...claim, reporte: '3' }], 'sent'],
@@ -91,22 +99,30 @@ it.for<[string, object[], string, { failure?: Error; wait?: number }?]>([
   ['is sent when help on the road is new', [{ ...claim, causa: '15 ASISTENCIA VIAL' }], 'sent'],
   ['is sent after a refusal', [claim], 'sent', { failure: new Refusal('2', '') }],
   ['is sent after hours: it can be the next accident', [claim], 'sent', { wait: 2 * HOUR }],
-])('a repeated report %s', async ([, listed, expected, { failure, wait = 0 } = {}]) => {
+  ['is sent with its new place', [claim], 'sent', { place: 'moved' }],
+  ['is sent when the claim has ended', [{ ...claim, fechaTerminoAjuste: '02/02/2026' }], 'sent'],
+  ['is sent when nobody came', [claim], 'sent', { escenario: Scenario.notAttended }],
+])('a repeated report %s', async ([, listed, expected, between = {}]) => {
+  const { failure = new Error('lost'), wait = 0, place = '', escenario } = between;
   const { replies } = await fakeInsurer([
     { provide: Navigation, useValue: { replaceAll: vi.fn() } },
   ]);
   replies['tronco-comun'] = accepted([earlier]);
-  await TestBed.inject(ReporteService).findActiveReports();
+  const claims = TestBed.inject(ReporteService);
+  await claims.findActiveReports();
   const report = TestBed.inject(ReportInProgress).begin('colision', car);
   let registered = '';
-  const send = (request: () => Promise<{ reporte: string }>) =>
+  const send = (reply: Promise<{ reporte: string }>, body: object) =>
     TestBed.inject(ReportRegistration).sendOnce(report, async (sending) => {
-      registered = (await sending.register(request)).reporte;
+      registered = (await sending.register(() => reply, body)).reporte;
     });
 
-  await expect(send(() => Promise.reject(failure ?? new Error('lost')))).rejects.toThrow();
+  const sent = { place: '', preguntas: { fechaHora: '10:00' } };
+  await expect(send(Promise.reject(failure), sent)).rejects.toThrow();
   replies['tronco-comun'] = accepted(listed);
+  if (escenario) await claims.updatePartialReport({ numReport: '2', escenario }, '2');
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + wait);
-  await send(() => Promise.resolve({ reporte: 'sent' }));
+  const again = { place, preguntas: { fechaHora: '10:05' } };
+  await send(Promise.resolve({ reporte: 'sent' }), again);
   expect(registered).toBe(expected);
 });

@@ -36,9 +36,10 @@ export interface Registered {
 
 /** What belongs to the report that is being sent: before its reply, the user may have begun another one. */
 export interface Sending {
-  /** Sends the request that registers the report, unless the insurer has it already and only the reply was lost. */
-  register<Field extends keyof Registration>(
-    request: () => Promise<Pick<Registration, Field>>,
+  /** Sends the body that registers the report, unless the insurer has it already and only the reply was lost. */
+  register<Body extends object, Field extends keyof Registration>(
+    request: (body: Body) => Promise<Pick<Registration, Field>>,
+    body: Body,
   ): Promise<Pick<Registration, Field>>;
   /** The claim has its number: keeps it on the phone and gives it a card on the home. Never fails. */
   keep(claim: Registered): Promise<void>;
@@ -80,6 +81,7 @@ export class ReportRegistration {
     const sending = send(this.sending(report))
       .finally(() => report.sending.set(undefined))
       .catch((error: unknown) => {
+        report.hasFailed.set(true);
         if (isDropped(error) || isOnPage()) throw error;
         console.warn(error);
         this.offerAgain(report, send, error).catch((failure: unknown) =>
@@ -105,15 +107,17 @@ export class ReportRegistration {
       { mustAnswer: true },
     );
     // Not by `sendOnce`: whoever works on another report by now goes on with that one.
-    if (answer === 'ALERTS.SEND_AGAIN') await this.start(report, send, () => false);
+    if (answer !== 'ALERTS.SEND_AGAIN') return;
+    void this.alerts.toast('COMMON.SENDING');
+    await this.start(report, send, () => false);
   }
 
   private sending(report: Report): Sending {
     return {
-      register: async (request) => {
-        const claim = await this.earlierTry.claimOf(report);
+      register: async (request, body) => {
+        const claim = await this.earlierTry.claimOf(report, body);
         if (claim) return { ...claim, wunt: false };
-        return request().catch(
+        return request(body).catch(
           ifRefused((refusal) => {
             this.earlierTry.forget(report);
             throw refusal;

@@ -112,8 +112,9 @@ export class FormColisionReportComponent implements OnInit {
     const policy = this.policy();
     this.track.click('continuar', policyEvent(policy));
     const body = colision(policy, this.origin(), this.paramReference(), this.answers().value());
-    const { reporte: report, ajusteExpress } = await sending.register(() =>
-      this.colision.postColisionReport(body),
+    const { reporte: report, ajusteExpress } = await sending.register(
+      this.colision.postColisionReport,
+      body,
     );
 
     void this.store.setItem(LAST_REPORT, report);

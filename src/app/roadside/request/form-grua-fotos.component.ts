@@ -29,7 +29,7 @@ import { ANY_SERVICE, findService, Service } from '../../claims/roadside-service
         [of]="3"
         [slots]="slots"
         [busy]="uploadPhotos.busy() || !!report.sending()"
-        [hasFailed]="uploadPhotos.hasFailed()"
+        [hasFailed]="report.hasFailed()"
         [(photos)]="photos"
         (send)="uploadPhotos(service, request)"
       />

@@ -55,10 +55,12 @@ export class RequestSender {
   ): Promise<string> {
     const { type, titles } = service;
     const { hasPolicy, ...body } = request;
-    const { reporte, wunt } = await sending.register(() =>
-      hasPolicy
-        ? this.grua.altaAsistenciaServicio(type, body)
-        : this.grua.altaAsistenciaServicioSinPoliza(type, body),
+    const { reporte, wunt } = await sending.register(
+      (request) =>
+        hasPolicy
+          ? this.grua.altaAsistenciaServicio(type, request)
+          : this.grua.altaAsistenciaServicioSinPoliza(type, request),
+      body,
     );
     void this.reporte.saveReporteAsistencia(reporte, type);
     await sending.keep({
