@@ -11,10 +11,11 @@ import {
   located,
   photo,
   PHOTOS,
+  position,
   toDetails,
 } from './steps/report.ts';
 import { fillTheftDetails, stolenFromGarage } from './steps/theft.ts';
-import { answerAlert, button, expectTitle, pressBack, shown, tap } from './taps.ts';
+import { alert, answerAlert, button, expectTitle, pressBack, shown, tap } from './taps.ts';
 
 /** What each flow does from the choice of the car to its last page, and the request that its last button sends. */
 const flows = {
@@ -152,6 +153,9 @@ test('a report that fails while another car is reported can be sent again from t
   await page.locator('app-my-policies article').nth(1).tap();
   await located(page);
   lose();
+  await expect(alert(page)).toContainText('Versa');
+  await pressBack(page);
+  await expect(page).toHaveURL('/colision-ubicacion');
   await answerAlert(page, 'Versa', 'Enviar de nuevo');
   await expect(shown(page, 'Tu reporte anterior quedó registrado')).toBeVisible();
   await expect(page).toHaveURL('/colision-ubicacion');
@@ -186,6 +190,38 @@ test('a request that is sent again during its upload makes one claim, and leaves
   await page.goto(start);
   await choosePolicy(page); // no question about a draft stands in the way
   await expect(page).toHaveURL(/asistencia-ubicacion/);
+});
+
+test('a report that is sent again after long asks for its place first', async ({
+  page,
+  open,
+  phone,
+  sandbox,
+  expectedErrors,
+}) => {
+  expectedErrors.push(/ERR_FAILED/);
+  await sandbox({ customer: { policies: 1 } });
+  await page.clock.install();
+  let lose = () => {};
+  await page.route('**/alta-reporte', (route) => void (lose = () => route.abort()), { times: 1 });
+  await open('/reporte-colision', { phone: { position } });
+  await flows.collision.fill(page);
+  await tap(page, 'Continuar');
+  await tap(page, 'Cerrar');
+  await phone('pause');
+  await page.clock.setSystemTime(Date.now() + 3_600_000);
+  await page.evaluate(() =>
+    Object.assign((window as any).phone, { position: { lat: 20.5881, lng: -100.3899 } }),
+  );
+  await phone('resume');
+  lose();
+  await answerAlert(page, 'no se envió', 'Enviar de nuevo');
+  await located(page);
+  await goOn(page, DETAILS);
+  await tap(page, 'Continuar');
+  await expect(page).toHaveURL(/seguir-ajustador/);
+  const sent = bodies(await sandbox({ log: true }), 'alta-reporte');
+  expect(sent).toMatchObject([{ latitud: '20.5881', preguntas: { comoOcurrio: 2 } }]);
 });
 
 test('a collision says its number at once, however slow the dispatch is', async ({

@@ -67,7 +67,7 @@ export default [
     'express attended',
     '/seguir-asistencia',
     { expressColition: '1', fechaTerminoAjuste: null },
-    said('Express'),
+    said('Exprés'),
   ),
   ofRecord('tow map', '/mapa-grua', { ...helper, ...position }, routed),
   ofRecord('tow countdown', '/sinmapa-grua', { ...helper, ...countdown }, said('min')),

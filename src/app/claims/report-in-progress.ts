@@ -30,6 +30,8 @@ export class Report extends Entries {
   cardPhoto: PhotoUploadItem[] = [];
   /** Its sending, while that is under way: what is changed meanwhile would not be sent, so nothing is. */
   readonly sending = signal<Promise<void> | undefined>(undefined);
+  /** The page that sent it. */
+  lastPage?: Address;
   /** Sending it has failed: its last page offers a call. */
   readonly hasFailed = signal(false);
   /** As in its draft. */

@@ -64,7 +64,7 @@ export class ReporteService {
   /** When a message or a screen last changed each claim. A refresh begun before that knows less, and leaves it alone. */
   private readonly changedAt = new Map<string, number>();
   /** The refresh whose claims are shown. */
-  private latest: { begunAt: number; open?: Set<string> } = { begunAt: 0 };
+  private latest: { begunAt: number; open?: Set<string>; time?: number } = { begunAt: 0 };
   private prefetched?: Refresh;
 
   constructor() {
@@ -138,7 +138,7 @@ export class ReporteService {
     if (begunAt < this.latest.begunAt) return this.latest.open?.size ?? 0;
     if (!entries) return this.state.$getActiveReports.value.length;
     const open = new Set(entries.map(({ reporte }) => reporte));
-    this.latest = { begunAt, open };
+    this.latest = { begunAt, open, time: Date.now() };
     this.state.saveActiveReports(
       this.state.$getActiveReports.value.filter(
         ({ reporte }) => open.has(reporte) || this.changedSince(begunAt, reporte),
@@ -148,9 +148,11 @@ export class ReporteService {
     return open.size;
   }
 
-  /** The claims that the insurer listed last, and those that this phone has made or moved; undefined before a list came. */
-  knownClaims(): string[] | undefined {
-    return this.latest.open && [...this.latest.open, ...this.changedAt.keys()];
+  /** The claims of the last list, and those that this phone has made or moved; undefined when the list is older. */
+  knownClaims(maxAge: number): string[] | undefined {
+    const { open, time = 0 } = this.latest;
+    if (!open || Date.now() - time > maxAge) return undefined;
+    return [...open, ...this.changedAt.keys()];
   }
 
   /** Sends the request of the next `findActiveReports` now, and stores nothing until then. Gives a function that undoes it. */

@@ -66,9 +66,13 @@ export class ResumePrompt {
 
   /** A form or photos that stood open for so long may be about a place that the user has left since. */
   private async returnToMap(): Promise<void> {
-    const map = mapBefore(this.nav.path);
+    const { path } = this.nav;
+    const map = mapBefore(path);
     const report = this.inProgress.current;
-    if (!map || !report.car || report.sending()) return;
+    if (!map || !report.car) return;
+    // One that is being sent needs its place again only if that fails.
+    await report.sending()?.catch(() => undefined);
+    if (report.openClaim || this.nav.path !== path) return;
     await this.nav.backTo(map, mapQuery(report));
     report.returnToMap();
   }

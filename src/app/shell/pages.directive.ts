@@ -41,11 +41,12 @@ export class PagesDirective {
       );
 
     // The back button closes any window, also one without `backdropDismiss`; otherwise it would act on the page below.
+    // An alert that must be answered stays.
     const modals = inject(ModalController);
     inject(Platform).backButton.subscribeWithPriority(2, async (next) => {
       const sheet = await modals.getTop();
       if (sheet) await sheet.dismiss(undefined, 'backdrop');
-      else next();
+      else if (!document.querySelector('ion-alert')) next();
     });
   }
 }

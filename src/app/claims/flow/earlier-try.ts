@@ -2,14 +2,12 @@ import { inject, Injectable } from '@angular/core';
 import { ColisionService, OpenClaimEntry } from '../../core/backend/colision.service';
 import { Session } from '../../core/stores/session';
 import { Cause, causeName, Scenario } from '../codes';
+import { PLACE_LASTS_MS } from '../long-absence';
 import { ReportDraftService } from '../report-draft.service';
 import { Report } from '../report-in-progress';
 import { ReporteService } from '../reporte.service';
 import { isRoadside } from '../roadside';
 import { serviceOf } from '../roadside-services';
-
-/** A claim that is new after so long can be about another accident. */
-const TRY_LASTS_MS = 60 * 60_000;
 
 /** How long a repeated report waits for the open claims. */
 const LIST_WAIT_MS = 10_000;
@@ -25,7 +23,8 @@ const ENDS: unknown[] = [Scenario.finished, Scenario.notAttended, Scenario.cance
 
 /**
  * A report can reach the insurer while its reply is lost. So each try notes which claims are open, and one that repeats
- * it unchanged asks whether there is one more by now. The insurer does not list claims without a policy.
+ * it unchanged asks whether there is one more by now. After ten minutes that can be about another accident. The insurer
+ * does not list claims without a policy.
  */
 @Injectable({ providedIn: 'root' })
 export class EarlierTry {
@@ -42,8 +41,8 @@ export class EarlierTry {
     const body = JSON.stringify(content, (name, value: unknown) =>
       name.startsWith('fecha') ? undefined : value,
     );
-    if (!lastTry || lastTry.body !== body || Date.now() - lastTry.at > TRY_LASTS_MS) {
-      const claims = this.reporte.knownClaims();
+    if (!lastTry || lastTry.body !== body || Date.now() - lastTry.at > PLACE_LASTS_MS) {
+      const claims = this.reporte.knownClaims(PLACE_LASTS_MS);
       this.note(report, claims && { at: Date.now(), body, claims });
       return undefined;
     }

@@ -80,7 +80,7 @@ it('a claim that has its number ends neither a new report for the same car nor i
   expect(await drafts.get('colision')).toMatchObject({ id: second.id });
 });
 
-const HOUR = 3_600_000;
+const MINUTE = 60_000;
 const claim = { reporte: '2', poliza: '0000012345', inciso: '0001', causa: '27 COLISION' };
 const earlier = { ...claim, reporte: '1' };
 
@@ -98,7 +98,7 @@ it.for<[string, object[], string, Between?]>([
   ["is sent when another car's claim is new", [{ ...claim, inciso: '0002' }], 'sent'],
   ['is sent when help on the road is new', [{ ...claim, causa: '15 ASISTENCIA VIAL' }], 'sent'],
   ['is sent after a refusal', [claim], 'sent', { failure: new Refusal('2', '') }],
-  ['is sent after hours: it can be the next accident', [claim], 'sent', { wait: 2 * HOUR }],
+  ['is sent after a while: it can be the next accident', [claim], 'sent', { wait: 11 * MINUTE }],
   ['is sent with its new place', [claim], 'sent', { place: 'moved' }],
   ['is sent when the claim has ended', [{ ...claim, fechaTerminoAjuste: '02/02/2026' }], 'sent'],
   ['is sent when nobody came', [claim], 'sent', { escenario: Scenario.notAttended }],

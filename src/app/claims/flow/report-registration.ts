@@ -8,8 +8,12 @@ import { Language } from '../../core/common/language';
 import { Address, Navigation, Query } from '../../core/common/navigation';
 import { text } from '../../core/common/shapes';
 import { storedKey } from '../../core/stores/keys';
+import { Dialler } from '../../core/platform/dialler';
+import { settings } from '../../core/settings';
 import { NoPolicyReports } from '../../policies/records/no-policy-reports';
 import { ActiveReportRecord } from '../claim';
+import { PLACE_LASTS_MS } from '../long-absence';
+import { mapBefore } from '../map-before';
 import { Report, ReportInProgress } from '../report-in-progress';
 import { carName, reportTitle } from '../report-names';
 import { ReporteService } from '../reporte.service';
@@ -22,7 +26,8 @@ export const LAST_REPORT = storedKey('reportColition', text);
 interface Registration {
   reporte: string;
   ajusteExpress?: boolean | null;
-  wunt: boolean;
+  /** A provider brings the help. */
+  wunt?: boolean;
 }
 
 /** Registers a report and opens its claim. It can be called again after a failure, also without the report's page. */
@@ -56,6 +61,7 @@ export interface Sending {
 @Injectable({ providedIn: 'root' })
 export class ReportRegistration {
   private readonly alerts = inject(AlertsService);
+  private readonly dialler = inject(Dialler);
   private readonly earlierTry = inject(EarlierTry);
   private readonly inProgress = inject(ReportInProgress);
   private readonly language = inject(Language);
@@ -72,6 +78,7 @@ export class ReportRegistration {
   sendOnce(report: Report, send: Send): Promise<void> {
     this.inProgress.goOn(report);
     if (report.openClaim) return report.openClaim();
+    report.lastPage = this.nav.path;
     const page = this.router.lastSuccessfulNavigation();
     const isOnPage = () => this.router.lastSuccessfulNavigation() === page;
     return report.sending() ?? this.start(report, send, isOnPage);
@@ -102,13 +109,28 @@ export class ReportRegistration {
     const answer = await this.alerts.ask(
       'ALERTS.REPORT_NOT_SENT',
       [reason, text].filter(Boolean).join(' '),
-      [{ text: 'ALERTS.NOT_NOW' }, { text: 'ALERTS.SEND_AGAIN', main: true }],
+      [
+        { text: 'ALERTS.NOT_NOW' },
+        { text: 'COMMON.CALL_BREVANTA' },
+        { text: 'ALERTS.SEND_AGAIN', main: true },
+      ],
       undefined,
       { mustAnswer: true },
     );
-    // Not by `sendOnce`: whoever works on another report by now goes on with that one.
+    if (answer === 'COMMON.CALL_BREVANTA') {
+      this.dialler.call(settings.CLAIMS_LINE);
+      return this.offerAgain(report, send, error);
+    }
     if (answer !== 'ALERTS.SEND_AGAIN') return;
+    const map = report.lastPage && mapBefore(report.lastPage);
+    if (map && Date.now() - report.placeSeenAt > PLACE_LASTS_MS) {
+      await this.nav.home(); // drops the pages of another report
+      this.inProgress.goOn(report);
+      report.returnToMap();
+      return this.nav.open(map);
+    }
     void this.alerts.toast('COMMON.SENDING');
+    // Not by `sendOnce`: whoever works on another report by now goes on with that one.
     await this.start(report, send, () => false);
   }
 
@@ -116,7 +138,7 @@ export class ReportRegistration {
     return {
       register: async (request, body) => {
         const claim = await this.earlierTry.claimOf(report, body);
-        if (claim) return { ...claim, wunt: false };
+        if (claim) return { ...claim, wunt: undefined }; // the list does not say it
         return request(body).catch(
           ifRefused((refusal) => {
             this.earlierTry.forget(report);

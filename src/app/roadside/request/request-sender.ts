@@ -81,7 +81,7 @@ export class RequestSender {
         expressColition: '2',
         fotosPendientes: true,
         wunt,
-        monitor: wunt ? 'WUNT' : 'DEX',
+        monitor: wunt === undefined ? undefined : wunt ? 'WUNT' : 'DEX',
         mensaje: 'Reporte en progreso',
       },
     });
