@@ -60,6 +60,11 @@ export const test = base.extend<Fixtures>({
     page.on('console', (message) => {
       if (message.type() === 'error') reported.push(`${message.text()} ${message.location().url}`);
     });
+    // Playwright taps the next page sooner than a person can. Without a time, no tap counts as half of a double tap.
+    await page.addInitScript(() => {
+      const timeless = { value: NaN, configurable: true };
+      Object.defineProperty(MouseEvent.prototype, 'timeStamp', timeless);
+    });
     await use(page);
     const failures = orders.flatMap(({ fail }) => fail ?? []);
     // The browser itself reports each request that fails.

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
-import { fromMenu, tap } from './taps.ts';
+import { DETAILS, goBack, goOn, toMap } from './steps/report.ts';
+import { button, expectTitle, fromMenu, tap } from './taps.ts';
 
 test('the menu leads to its pages, and the tab bar to its tabs', async ({ page, open }) => {
   await open();
@@ -73,6 +74,20 @@ for (const [what, bringUp] of [
     await expect(page).toHaveURL('/menu/tabs/tab1');
     await expect(page.locator('ion-menu')).toBeHidden();
   });
+
+test('a double tap on the back arrow goes back one page', async ({ page, open, sandbox }) => {
+  await sandbox({ customer: { policies: 1 } });
+  await open('/reporte-colision');
+  await toMap(page);
+  await goOn(page, DETAILS);
+  await page.evaluate(() => {
+    Object.defineProperty(MouseEvent.prototype, 'timeStamp', { value: 0 }); // all taps at once
+  });
+  await goBack(page, '¿Dónde está tu vehículo?');
+  await tap(page, 'Regresar');
+  await button(page, 'Regresar').press('Enter'); // a keyboard makes no double taps
+  await expectTitle(page, '¿Qué póliza quieres usar?');
+});
 
 test('a page that opens just as the tour ends takes touches', async ({ page, open }) => {
   await open('/', { store: { tutorial_seen: null } });

@@ -80,7 +80,7 @@ const rows: Record<string, Row> = {
 
 test('every code of the app has a row', () => {
   const file = new URL('../src/app/notifications/push-codes.ts', import.meta.url);
-  const codes = readFileSync(file, 'utf8').matchAll(/^ {2}'?([A-Z-]+)'?: /gm);
+  const codes = readFileSync(file, 'utf8').matchAll(/^ {2}'?([A-Z\d_-]+)'?: /gm);
   const tested = new Set(Object.keys(rows).map((name) => name.split(' ')[0]));
   expect(tested).toEqual(new Set(Array.from(codes, ([, code]) => code).concat('UNKNOWN')));
 });

@@ -50,5 +50,7 @@ export const checked =
   (ask: Ask) => {
     const { success, output, issues } = v.safeParse(shape, ask.body);
     if (success) return run({ ...ask, body: output });
-    return refused(`Dato no válido: ${issues.map((issue) => v.getDotPath(issue)).join(', ')}`);
+    const fields = issues.map((issue) => v.getDotPath(issue)).join(', ');
+    console.error(`Sandbox: refused a request because of ${fields}`);
+    return refused(`Dato no válido: ${fields}`);
   };

@@ -3,6 +3,7 @@
 import { spawnSync } from 'node:child_process';
 import { rmSync } from 'node:fs';
 import { join, resolve } from 'node:path';
+import { setTimeout as wait } from 'node:timers/promises';
 import { parseArgs } from 'node:util';
 import { customers } from '../sandbox/customers.ts';
 import { start } from '../sandbox/server.ts';
@@ -37,10 +38,13 @@ const COLLISION_TAPS: [tapped: string, shown?: string][] = [
   ['app-colision-confirmar ion-footer ion-button', 'app-seguir-ajustador ion-header ion-button'],
 ];
 
-/** Gives the ms that each tap took. */
+/** Gives the ms that each tap took. As with a person, a second passes before each, in which a page finishes its drawing. */
 async function reportCollision(phone: SlowPhone) {
   const times = [];
-  for (const [tapped, shown] of COLLISION_TAPS) times.push(await phone.tap(tapped, shown));
+  for (const [tapped, shown] of COLLISION_TAPS) {
+    await wait(1_000);
+    times.push(await phone.tap(tapped, shown));
+  }
   return times;
 }
 

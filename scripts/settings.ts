@@ -1,4 +1,5 @@
-// `node scripts/settings.ts FILE` stops a release whose settings are missing, malformed or not a deployment's own.
+// `node scripts/settings.ts FILE` stops a release whose settings are missing, malformed or not a deployment's own, and
+// warns when a phone's project lacks Firebase.
 import { existsSync, readFileSync } from 'node:fs';
 import example from '../settings/example.json' with { type: 'json' };
 import sandbox from '../settings/sandbox.json' with { type: 'json' };
@@ -108,6 +109,16 @@ function problemsOfFile(file: string): string[] {
   }
 }
 
+/** Firebase's files that the phones' projects lack: without them the app gets no messages. */
+function missingFirebaseFiles(): string[] {
+  const ios = 'ios/App/App.xcodeproj/project.pbxproj'; // names each file of the target App
+  return [
+    !existsSync('android/app/google-services.json') && 'google-services.json in android/app/',
+    !readFileSync(ios, 'utf8').includes('GoogleService-Info.plist') &&
+      'GoogleService-Info.plist in the target App of Xcode',
+  ].filter((missing) => missing !== false);
+}
+
 if (import.meta.main) {
   for (const file of process.argv.slice(2)) {
     const found = problemsOfFile(file);
@@ -115,4 +126,6 @@ if (import.meta.main) {
     console.error([`${file}:`, ...found].join('\n  '));
     process.exitCode = 1;
   }
+  for (const file of missingFirebaseFiles())
+    console.warn(`Warning: no push messages without ${file}`);
 }

@@ -16,6 +16,7 @@ import { SecureStorageService } from './core/stores/secure-storage.service';
 import { Session } from './core/stores/session';
 import { CarLoaderComponent } from './core/ui/car-loader.component';
 import { NotificationsService } from './notifications/notifications.service';
+import { dropDoubleTaps } from './shell/double-taps';
 import { PagesDirective } from './shell/pages.directive';
 import { linkedAddress, Links } from './shell/start/links';
 import { VersionGate } from './shell/start/version-gate';
@@ -51,7 +52,7 @@ const photoSteps: Address[] = ['/cristales-fotos', '/grua-fotos', '/asistencia-f
   `,
   template: `
     <ion-app>
-      <ion-router-outlet appPages [swipeGesture]="false" />
+      <ion-router-outlet appPages [animated]="false" [swipeGesture]="false" />
       <app-tour />
       @if (starting()) {
         <app-car-loader class="overlay" />
@@ -92,6 +93,7 @@ export class AppComponent {
     });
     if (pathname !== '/') void this.links.open(pathname + search);
 
+    dropDoubleTaps();
     this.reloadData();
     interval(HOUR)
       .pipe(takeUntilDestroyed())

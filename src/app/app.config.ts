@@ -19,7 +19,6 @@ import {
 } from '@angular/router';
 import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideIonicAngular } from '@ionic/angular/provide';
-import { mdTransitionAnimation, TransitionOptions } from '@ionic/core/components';
 import { provideTranslateService } from '@ngx-translate/core';
 import { provideTranslateHttpLoader } from '@ngx-translate/http-loader';
 import { routes } from './app.routes';
@@ -46,10 +45,7 @@ export const appConfig: ApplicationConfig = {
     // One look on both systems: the theme styles Ionic's "md" mode.
     provideIonicAngular({
       mode: 'md',
-      animated: !prefersLessMotion(),
-      // No page takes taps while it slides, so the slide is shorter than Ionic's 280 ms.
-      navAnimation: (outlet: HTMLElement, options: TransitionOptions) =>
-        mdTransitionAnimation(outlet, { ...options, duration: 150 }),
+      animated: !prefersLessMotion(), // menu and windows; pages never are
       rippleEffect: false,
       spinner: 'crescent',
       swipeBackEnabled: false,

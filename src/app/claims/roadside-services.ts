@@ -10,8 +10,8 @@ import type { TextKey } from '../core/common/language';
 /** The form's answers by the names of their questions: "si", "no", a chosen value or a typed text. */
 export type Given = Record<string, string>;
 
-export interface Question {
-  name: string;
+export interface Question<Name = string> {
+  name: Name;
   text: TextKey;
   /** Yes or no, unless it has answers of its own or asks for a person's name. */
   answers?: Answers;
@@ -20,7 +20,7 @@ export interface Question {
   asksForName?: true;
   initial?: string;
   /** Asked only while another question has this answer. */
-  when?: [name: string, answer: string];
+  when?: [name: NoInfer<Name>, answer: string];
   /** Stands below the answers. */
   hint?: TextKey;
 }
@@ -54,9 +54,17 @@ export interface Service {
 
 const yes = (answer: string | undefined) => answer === 'si';
 
+/** A row that reads the answers to its own questions only: a misspelt name does not compile. */
+const service = <const Name extends string>(
+  row: Omit<Service, 'questions' | 'preguntas'> & {
+    questions: Question<Name>[];
+    preguntas(given: Record<NoInfer<Name>, string>): object;
+  },
+): Service => row;
+
 /** In the menu's order. */
-export const SERVICES: Service[] = [
-  {
+export const SERVICES = [
+  service({
     key: '1',
     type: 'grua',
     descripcionTipoAV: 'GRUA',
@@ -116,8 +124,8 @@ export const SERVICES: Service[] = [
       unidadCargada: false,
       transmision: 'ESTANDAR',
     }),
-  },
-  {
+  }),
+  service({
     key: '3',
     type: 'cerrajero',
     descripcionTipoAV: 'CERRAJERO',
@@ -131,8 +139,8 @@ export const SERVICES: Service[] = [
     driverLabels: ['LOCKSMITH.DRIVER_NAME', 'LOCKSMITH.LAST_NAME', 'LOCKSMITH.SECOND_LAST_NAME'],
     questions: [{ name: 'llavesDentro', text: 'LOCKSMITH.KEYS_IN_CAR_QUESTION' }],
     preguntas: ({ llavesDentro }) => ({ llavesDentro: yes(llavesDentro), roboLlaves: false }),
-  },
-  {
+  }),
+  service({
     key: '4',
     type: 'gasolina',
     descripcionTipoAV: 'ENVIO DE GASOLINA',
@@ -183,8 +191,8 @@ export const SERVICES: Service[] = [
       litrosAdicionales: Number(litrosAdicionales) || 0,
       tipoGasolina,
     }),
-  },
-  {
+  }),
+  service({
     key: '2',
     type: 'llanta',
     descripcionTipoAV: 'CAMBIO DE LLANTA',
@@ -209,8 +217,8 @@ export const SERVICES: Service[] = [
       birloSeguridadMano: yes(birloSeguridadMano),
       refaccionBuenEstado: yes(refaccionBuenEstado),
     }),
-  },
-  {
+  }),
+  service({
     key: '5',
     type: 'corriente',
     descripcionTipoAV: 'PASO DE CORRIENTE',
@@ -223,7 +231,7 @@ export const SERVICES: Service[] = [
     titles: { tituloSeguir: 'Corriente', tituloMapa: 'Paso de corriente' },
     questions: [{ name: 'intentoPasar', text: 'CURRENT_ASSISTANCE.ATTEMPTED_JUMPSTART' }],
     preguntas: ({ intentoPasar }) => ({ intentoPasar: yes(intentoPasar) }),
-  },
+  }),
 ];
 
 /** The header of a page that was opened without a service. */

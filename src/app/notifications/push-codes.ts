@@ -2,7 +2,6 @@ import type { ActiveReportRecord } from '../claims/claim';
 import { Cause, isGenericProvider } from '../claims/codes';
 import { SHOP_CHOSEN } from '../claims/flow/express-track';
 import { LOCAL_SCREENS } from '../claims/local-fields';
-import { Address } from '../core/common/navigation';
 import { writeDate } from '../core/common/dates';
 import { type Destination, type SavedNotification, TOTAL_LOSS } from './saved-notifications';
 
@@ -30,6 +29,24 @@ export interface PushData {
 /** What a message does, in this order. */
 export type Step = ClaimStep | OtherStep;
 
+/**
+ * The screens that a message can open: each takes its claim from its address. A repair's screens do not, they show the
+ * claim that was tapped last. So a message about a repair opens the list of reports, which leads there.
+ */
+type Screen =
+  | '/active-reports'
+  | '/ajuste-expres'
+  | '/aprobed-documents'
+  | '/clave-grua'
+  | '/cristaleras'
+  | '/juridico'
+  | '/llegada-ajustador'
+  | '/llegada-grua'
+  | '/mapa-ajustador'
+  | '/recibos-segment'
+  | '/seguir-ajustador'
+  | '/seguir-asistencia';
+
 interface Effects {
   /** The status text of a total loss, for the record, the card and an entry. The rest of the step needs no record. */
   text?: string;
@@ -40,22 +57,22 @@ interface Effects {
   /** What the claim's card says of its repair, once the message is tapped. */
   repair?: string;
   /** For the notification centre. Its text is the record's `mensajeNotificacion`, and `destinationOf` its screen, unless they stand here. */
-  entry?: Pick<SavedNotification, 'title'> & Partial<SavedNotification>;
+  entry?: Pick<SavedNotification, 'title'> & Partial<SavedNotification> & { url?: Screen };
 }
 
 interface ClaimStep extends Effects {
   /**
-   * Fields that the claim's record takes; undefined removes one. The claim's card shows the new `mensaje`. If the phone
-   * has no record of the claim, the message is ignored.
+   * Fields that the claim's record takes; undefined removes one. The claim's card shows the new `mensaje`, unless the car
+   * is in repair. If the phone has no record of the claim, the message is ignored.
    */
   record: ActiveReportRecord;
   /** The claim's screen, also for the entry in the notification centre. */
-  opens?: Address;
+  opens?: Screen;
 }
 
 interface OtherStep extends Effects {
   record?: undefined;
-  opens?: Address | 'total loss' | 'payment notice' | 'legal notice' | 'receipts';
+  opens?: Screen | 'total loss' | 'payment notice' | 'legal notice' | 'receipts';
 }
 
 /** By the code in `idNotificacion`. `claim` is the record as it was. */
@@ -313,7 +330,7 @@ const helper = (message: PushData): ActiveReportRecord => ({
   esAjustador: undefined,
 });
 
-const legal = (body: string, url?: Address, reporte?: string): Step => ({
+const legal = (body: string, url?: Screen, reporte?: string): Step => ({
   entry: { title: 'Reporte de jurídico', body, url, reporte },
   opens: 'legal notice',
 });

@@ -1,4 +1,5 @@
 import { ActiveReportRecord } from '../claim';
+import { SERVICES } from '../roadside-services';
 
 /** Records keep their title in Spanish, whatever the language on screen. */
 const TITLES: Partial<Record<string, string>> = {
@@ -6,12 +7,10 @@ const TITLES: Partial<Record<string, string>> = {
   'Reporte de robo': 'ROBO.ROBO_REPORT',
   'Robo parcial': 'ROBO.PARTIAL_THEFT',
   'Rotura de cristales': 'CRISTALES.TITLE',
-  Grúa: 'ASSISTANCE_PAGES.TOW_TRUCK',
-  'Cambio de llanta': 'ASSISTANCE_PAGES.TIRE_CHANGE',
+  ...Object.fromEntries(
+    SERVICES.map((one) => [one.titles.tituloSeguir, one.label ?? one.waitingHeader]),
+  ),
   Llanta: 'ASSISTANCE_PAGES.TIRE_CHANGE', // of earlier versions of the app
-  Cerrajero: 'ROADSIDE_ASSISTANCE.LOCKSMITH_REQUEST',
-  Gasolina: 'ROADSIDE_ASSISTANCE.GAS_REQUEST',
-  Corriente: 'ROADSIDE_ASSISTANCE.JUMP_START',
 };
 
 /**

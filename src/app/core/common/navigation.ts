@@ -60,9 +60,7 @@ export class Navigation {
 
   /** Opens a page in the place of all others, such as a sent report's wizard: back then leads home. */
   async replaceAll(address: Address, query?: Query): Promise<void> {
-    // The start page is only a loader, and nothing slides to or from it.
-    const animated = address !== '/' && this.path !== '/';
-    await this.pages.navigateRoot(address, { ...withQuery(query), replaceUrl: true, animated });
+    await this.pages.navigateRoot(address, { ...withQuery(query), replaceUrl: true });
   }
 
   /** Returns to the page below, or to `otherwise` when there is none. */
