@@ -207,9 +207,13 @@ test('documents whose reply was lost are not sent twice', async ({
       times: 1,
     });
 
-  // With the connection gone too, the next try finds them at the insurer's.
-  await loseReply();
-  await page.route(/consultareporte/, (route) => route.abort(), { times: 1 });
+  const loseConnection = async () => {
+    await loseReply();
+    await page.route(/consultareporte/, (route) => route.abort(), { times: 1 });
+  };
+
+  // The next try finds them at the insurer's.
+  await loseConnection();
   await tap(page, /^Identificación/);
   await pickFile(page, 'Cargar archivo', 'frente.pdf');
   await sendIncomplete(page);
@@ -222,10 +226,19 @@ test('documents whose reply was lost are not sent twice', async ({
   await tap(page, /^Continuar, Reporte/);
   await currentStep(page).tap();
   await field(page, '¿Deseas agregar').fill('Es la nueva');
+  await loseConnection();
+  await tap(page, 'Enviar');
+  await answerAlert(page, 'Favor de intentarlo más tarde');
+  // What was added since is sent.
+  await field(page, '¿Deseas agregar').fill('Es la nueva, de mayo');
   await loseReply();
   await tap(page, 'Enviar');
+  await answerAlert(page, 'Favor de intentarlo más tarde');
+  await tap(page, 'Enviar');
   await expect(page).toHaveURL('/active-reports');
-  expect(bodies(await sandbox({ log: true }), 'solicitudrevision')).toHaveLength(2);
+  const sent = bodies(await sandbox({ log: true }), 'solicitudrevision');
+  const comments = ['', 'Es la nueva', 'Es la nueva, de mayo', 'Es la nueva, de mayo'];
+  expect(sent.map(({ comentarios }) => comentarios)).toEqual(comments);
 });
 
 test('the reviewers can be answered with a comment alone', async ({ page, sandbox, open }) => {

@@ -203,7 +203,11 @@ function rules(entry: OpenClaimEntry, translate: Translate): Record<string, Rule
     },
     /** As an express adjustment ends. Where a stolen car is says more than its report. */
     endedWithoutAdjuster: {
-      when: fechaTerminoAjuste && !ajuste && !claveAjustador && !(isTotalTheft && escenarioRobo),
+      when:
+        fechaTerminoAjuste &&
+        !ajuste &&
+        !claveAjustador &&
+        !(isTotalTheft && (escenarioRobo || pt)),
       set: {
         paso: null,
         pantalla: 'Reporte atendido',
@@ -250,7 +254,9 @@ function rules(entry: OpenClaimEntry, translate: Translate): Record<string, Rule
 
     totalLoss: {
       when:
-        (pt && !ajuste && (!escenarioRobo || isPartialTheft)) ||
+        (pt &&
+          !ajuste &&
+          (!escenarioRobo || escenarioRobo === TheftScenario.inTransfer || isPartialTheft)) ||
         escenarioRobo === TheftScenario.totalLoss ||
         escenarioRobo === TheftScenario.totalLossWhileSearched,
       set: bothTexts(entry.mensaje || translate('TAB1_MESSAGES.START_TOTAL_LOSS_PROCESS')),

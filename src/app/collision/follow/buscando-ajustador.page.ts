@@ -1,4 +1,5 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { Scenario } from '../../claims/codes';
 import { ADJUSTER } from '../../claims/flow/parties';
 import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
 import { goOnTo } from '../../claims/flow/claim-timers';
@@ -36,9 +37,9 @@ export default class BuscandoAjustadorPage {
 
   constructor() {
     refreshClaims();
-    goOnTo(
-      this.report,
-      () => (this.record()?.claveAjustador && this.record()?.urlPage) || undefined,
-    );
+    goOnTo(this.report, () => {
+      const { claveAjustador, escenario, urlPage } = this.record() ?? {};
+      return claveAjustador || escenario === Scenario.finished ? urlPage || undefined : undefined;
+    });
   }
 }

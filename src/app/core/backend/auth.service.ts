@@ -51,7 +51,7 @@ export class AuthService {
    */
   updateTokenPhone = (token: string, phone: string | null): Promise<unknown> => {
     const body = { telefono: phone, token };
-    const options = { ...BARE, forAnybody: true } as const;
+    const options = { ...BARE, forAnybody: true, limit: 10_000 } as const;
     const bind = () => this.backEnd.put(agents`actualiza/token/telefono/`, body, anything, options);
     return (this.binding = this.binding.then(bind, bind));
   };

@@ -171,17 +171,21 @@ export class ChecklistComponent {
     return true;
   }
 
-  /** Sends the draft and gives what the reviewers have now: an earlier try may have arrived although its reply was lost. */
+  /** Sends the draft, without what an earlier try has delivered although its reply was lost; gives what has arrived. */
   private async deliver(file: TotalLossRecord, again: boolean): Promise<ReviewDraft> {
     const { unanswered, ...draft } = this.drafts.of(file.reporteCompleto);
     const hasArrived = async () =>
       (await this.crm.getStatusReport(file.reporte))?.statusCrm === CrmStatus.backOffice;
-    if (unanswered && (await hasArrived())) return unanswered;
-    const body = await reviewRequest(file, draft.uploads, draft.comment, again);
+    const earlier = unanswered && (await hasArrived()) ? unanswered : undefined;
+    const uploads = draft.uploads.filter((upload) => !earlier?.uploads.includes(upload));
+    const comment = draft.comment === earlier?.comment ? undefined : draft.comment;
+    if (earlier && !uploads.length && comment === undefined) return draft;
+    const body = await reviewRequest(file, uploads, comment, again);
     try {
       await this.crm.postCheckRequestDoctos(body);
     } catch (error) {
-      if (error instanceof Refusal) throw error;
+      // Of what was added to an earlier part, the file's status does not tell whether it has arrived.
+      if (error instanceof Refusal || earlier) throw error;
       this.drafts.change(file.reporteCompleto, { unanswered: draft });
       if (!(await hasArrived().catch(console.warn))) throw error;
     }
