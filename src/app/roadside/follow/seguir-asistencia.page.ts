@@ -117,7 +117,7 @@ export default class SeguirAsistenciaPage {
       picture: { headsetDuotone },
       title: 'TAB1_MESSAGES.WE_ATTENDED_YOUR_REPORT',
       facts,
-      buttons: [ok],
+      buttons: [ok, this.call],
     };
     const unattended: Waiting = {
       ...ended,
