@@ -81,7 +81,7 @@ test('a double tap on the back arrow goes back one page', async ({ page, open, s
   await toMap(page);
   await goOn(page, DETAILS);
   await page.evaluate(() => {
-    Object.defineProperty(MouseEvent.prototype, 'timeStamp', { value: 0 }); // all taps at once
+    Object.defineProperty(MouseEvent.prototype, 'timeStamp', { value: 1e12 }); // all taps at once
   });
   await goBack(page, '¿Dónde está tu vehículo?');
   await tap(page, 'Regresar');

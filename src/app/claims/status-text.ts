@@ -12,8 +12,9 @@ const STATUS: Record<string, string> = {
   'Tu grúa en camino a la ubicación': 'TAB1_MESSAGES.YOUR_PROVIDER_ON_WAY',
   'Reporte en progreso': 'TAB1_MESSAGES.REPORT_IN_PROGRESS',
   'Estamos buscando a tu proveedor': 'TAB1_MESSAGES.LOOKING_FOR_PROVIDER',
-  'Estamos buscando a tu proveedor más cercano': 'TAB1_MESSAGES.LOOKING_FOR_PROVIDER',
-  'Uno de nuestros ejecutivos te contactará para dar seguimiento': 'CLAVE_GRUA.NOTICE',
+  'Estamos buscando a tu proveedor más cercano': 'TAB1_MESSAGES.LOOKING_FOR_NEAREST_PROVIDER',
+  'Uno de nuestros ejecutivos te contactará para dar seguimiento':
+    'TAB1_MESSAGES.EXECUTIVE_WILL_CALL',
   'Tu grúa llegó': 'TAB1_MESSAGES.YOUR_TOW_TRUCK_ARRIVED',
   'Tu proveedor va en camino': 'TAB1_MESSAGES.YOUR_PROVIDER_ON_WAY',
   'Tu proveedor llegó': 'TAB1_MESSAGES.YOUR_PROVIDER_ARRIVED',

@@ -20,7 +20,7 @@ useIcons({ caretRightBold });
 
 const WAIT_MS = 4_000;
 
-/** The sheet of the five roadside services; a choice opens the start page of its request. */
+/** The sheet of the roadside services; a choice opens the start page of its request. */
 @Component({
   selector: 'app-modal-assistance-road',
   imports: [CloseButtonComponent, IonIcon, IonItem, IonLabel, IonList, IonSpinner, TranslatePipe],

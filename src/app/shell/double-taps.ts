@@ -6,23 +6,34 @@ interface Tap {
   event: MouseEvent;
   /** The page or sheet that it met; null for an alert. */
   page: Element | null;
+  /** Of the page, which can have several steps. */
+  title?: Element | null;
 }
 
 /**
  * The first tap of a double tap can open another page, and the second would then tap whatever stands at the same place
- * there. So a second tap that meets another page than the first is dropped.
+ * there. So a second tap that meets another page or step than the first is dropped, and on a slow phone any tap that was
+ * made before the page could be seen.
  */
 export function dropDoubleTaps(): void {
   let last: Tap | undefined;
+  let seenSince = 0;
+  const waitForDrawing = () => {
+    seenSince = Infinity;
+    requestAnimationFrame(() => setTimeout(() => (seenSince = performance.now())));
+  };
   const handle = (event: MouseEvent) => {
     if (!event.detail) return; // from a keyboard or a screen reader
     const page = (event.target as Element).closest('.ion-page');
-    if (last && last.page !== page && isDouble(last.event, event)) {
+    const title = page?.querySelector('h1');
+    const isElsewhere = last && (last.page !== page || last.title !== title);
+    if (event.timeStamp < seenSince || (last && isElsewhere && isDouble(last.event, event))) {
       event.preventDefault();
       event.stopImmediatePropagation();
-      last = { event, page: last.page }; // a third tap is dropped too
-    } else if (event.type === 'click') last = { event, page };
+      if (last) last = { ...last, event }; // a third tap is dropped too
+    } else if (event.type === 'click') last = { event, page, title };
   };
+  document.addEventListener('ionViewDidEnter', waitForDrawing, true);
   // The first of the two gives a field the focus, which opens the keyboard.
   document.addEventListener('mousedown', handle, true);
   document.addEventListener('click', handle, true);

@@ -1,5 +1,5 @@
 import { assistanceRequest } from './assistance-request';
-import { findService, Given } from '../../claims/roadside-services';
+import { findService, Given, SERVICES } from '../../claims/roadside-services';
 
 const driver = { nombreCond: 'ANA', apCond: 'RUIZ', amCond: 'PAZ' };
 const vehicle = { marca: 'NI', modelo: '2020', color: '04', tipo: 'Versa', placas: 'ABC123' };
@@ -94,4 +94,8 @@ it.each<[string, Given, object]>([
   ['corriente', { intentoPasar: 'no' }, { intentoPasar: false }],
 ])('%s sends the answers %j', (type, given, preguntas) => {
   expect(build(type, true, given).preguntas).toEqual(preguntas);
+});
+
+it('each service is found by its own key', () => {
+  expect(SERVICES.map(({ key }) => findService(key))).toEqual(SERVICES);
 });
