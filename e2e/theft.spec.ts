@@ -187,3 +187,23 @@ test('the investigation folder is a PDF, and counts as sent when the user says s
   await page.reload();
   await expect(heading(page, 'Carpeta de investigación enviada')).toBeVisible();
 });
+
+test('a double tap on the details sends no theft from a place that was not seen', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  await sandbox({ customer: { policies: 1 } });
+  await open('/reporte-robo', { phone: { position } });
+  await stolenFromGarage(page);
+  await typeDriver(page);
+  await setDaysAgo(page, 2);
+  await page.evaluate(() => {
+    Object.defineProperty(MouseEvent.prototype, 'timeStamp', { value: 1e12 }); // all taps at once
+  });
+  await tap(page, 'Continuar');
+  await located(page);
+  await tap(page, 'Enviar reporte');
+  await expect(button(page, 'Enviar reporte')).toBeEnabled();
+  expect((await sandbox({})).claims).toEqual([]);
+});
