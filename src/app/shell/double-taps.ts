@@ -1,6 +1,8 @@
 /** In ms and px. Two taps that a person means are further apart, in time or in place. */
 const LONGEST_PAUSE = 300;
 const FURTHEST = 40;
+/** In ms. A tap that waited for a page is handled right after that is drawn. */
+const LATEST = 1_000;
 
 interface Tap {
   event: MouseEvent;
@@ -27,7 +29,8 @@ export function dropDoubleTaps(): void {
     const page = (event.target as Element).closest('.ion-page');
     const title = page?.querySelector('h1');
     const isElsewhere = last && (last.page !== page || last.title !== title);
-    if (event.timeStamp < seenSince || (last && isElsewhere && isDouble(last.event, event))) {
+    const isUnseen = event.timeStamp < seenSince && performance.now() - seenSince < LATEST;
+    if (isUnseen || (last && isElsewhere && isDouble(last.event, event))) {
       event.preventDefault();
       event.stopImmediatePropagation();
       if (last) last = { ...last, event }; // a third tap is dropped too
