@@ -175,7 +175,9 @@ test('the investigation folder is a PDF, and counts as sent when the user says s
   await answerAlert(page, 'Elige el archivo PDF');
 
   await tap(page, /^Carpeta de investigación/);
-  await rm(await pickFile(page, 'Cargar archivo', 'borrada.pdf'));
+  const deleted = await pickFile(page, 'Cargar archivo', 'borrada.pdf');
+  await expect(page.getByText('borrada.pdf')).toBeVisible();
+  await rm(deleted);
   await tap(page, 'Enviar reporte');
   await answerAlert(page, 'ya no está en tu teléfono');
 

@@ -19,8 +19,10 @@ interface Tap {
  */
 export function dropDoubleTaps(): void {
   let last: Tap | undefined;
+  let entered: Node | undefined;
   let seenSince = 0;
-  const waitForDrawing = () => {
+  const waitForDrawing = ({ target }: Event) => {
+    entered = target as Node;
     seenSince = Infinity;
     requestAnimationFrame(() => setTimeout(() => (seenSince = performance.now())));
   };
@@ -29,7 +31,10 @@ export function dropDoubleTaps(): void {
     const page = (event.target as Element).closest('.ion-page');
     const title = page?.querySelector('h1');
     const isElsewhere = last && (last.page !== page || last.title !== title);
-    const isUnseen = event.timeStamp < seenSince && performance.now() - seenSince < LATEST;
+    const isUnseen =
+      entered?.contains(event.target as Node) &&
+      event.timeStamp < seenSince &&
+      performance.now() - seenSince < LATEST;
     if (isUnseen || (last && isElsewhere && isDouble(last.event, event))) {
       event.preventDefault();
       event.stopImmediatePropagation();

@@ -46,6 +46,7 @@ export class EarlierTry {
       this.note(report, claims && { at: Date.now(), body, claims });
       return undefined;
     }
+    this.note(report, { ...lastTry, at: Date.now() });
     const open = await this.colision
       .getCommonBase(this.session.phone(), LIST_WAIT_MS)
       .catch(console.warn);

@@ -85,13 +85,14 @@ export class ReportRegistration {
   }
 
   private start(report: Report, send: Send, isOnPage: () => boolean): Promise<void> {
+    const sentAt = Date.now();
     const sending = send(this.sending(report))
       .finally(() => report.sending.set(undefined))
       .catch((error: unknown) => {
         report.hasFailed.set(true);
         if (isDropped(error) || isOnPage()) throw error;
         console.warn(error);
-        this.offerAgain(report, send, error).catch((failure: unknown) =>
+        this.offerAgain(report, send, error, sentAt).catch((failure: unknown) =>
           this.alerts.alertServiceError(failure),
         );
         throw dropped();
@@ -100,7 +101,12 @@ export class ReportRegistration {
     return sending;
   }
 
-  private async offerAgain(report: Report, send: Send, error: unknown): Promise<void> {
+  private async offerAgain(
+    report: Report,
+    send: Send,
+    error: unknown,
+    sentAt: number,
+  ): Promise<void> {
     const text = this.language.text('ALERTS.REPORT_NOT_SENT_MESSAGE', {
       type: this.language.text(reportTitle(report.type)),
       car: carName(report.car),
@@ -119,11 +125,11 @@ export class ReportRegistration {
     );
     if (answer === 'COMMON.CALL_BREVANTA') {
       this.dialler.call(settings.CLAIMS_LINE);
-      return this.offerAgain(report, send, error);
+      return this.offerAgain(report, send, error, sentAt);
     }
     if (answer !== 'ALERTS.SEND_AGAIN') return;
     const map = report.lastPage && mapBefore(report.lastPage);
-    if (map && Date.now() - report.placeSeenAt > PLACE_LASTS_MS) {
+    if (map && Date.now() - sentAt > PLACE_LASTS_MS) {
       await this.nav.home(); // drops the pages of another report
       this.inProgress.goOn(report);
       report.returnToMap();
