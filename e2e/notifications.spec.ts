@@ -1,4 +1,5 @@
 import { expect, test as base } from './fixtures.ts';
+import { stopClock } from './clock.ts';
 import { bodies } from './requests.ts';
 import { describeCollision, DETAILS, goOn, takeUsualDriver, toMap } from './steps/report.ts';
 import { askCode, codeField, signIn, signOut } from './steps/sign-in.ts';
@@ -45,12 +46,14 @@ test('a tapped message starts the app and opens its claim over the home', async 
   sandbox,
   reporte,
 }) => {
-  await page.clock.install();
+  await stopClock(page); // otherwise the start can be over before the tap
   await sandbox({ fail: { path: 'version-info', never: true } });
   await open('/', { store: { [`repActivo-${reporte}`]: { tipoReporte: 'colision' } } });
+  await page.locator('ion-app').waitFor({ state: 'attached' });
+  await page.clock.runFor(300);
   await expect(page.getByText('Cargando…')).toBeVisible();
   await phone('tap', { idNotificacion: 'AAJU', reporte });
-  await page.clock.runFor(10_000);
+  await page.clock.resume();
   await expect(page).toHaveURL(`/seguir-ajustador?report=${reporte}`);
   await page.goBack();
   await expect(page).toHaveURL('/menu/tabs/tab1');
