@@ -150,7 +150,11 @@ export default class TotalLostAdvicePage {
 
   private async start(report: string): Promise<boolean> {
     await this.entry.setProgressOf(report, { proccesStatus: 'started' });
-    const file = await this.crm.getStatusReport(report).catch(console.warn);
+    const known = this.store.file();
+    const file = await this.crm.getStatusReport(report).catch((error: unknown) => {
+      console.warn(error);
+      return known?.isRobo ? known : undefined; // nobody has tapped anything, so its page stays
+    });
     if (file && this.report() === report) {
       this.store.setActive(file);
       await this.entry.resume(report, file);

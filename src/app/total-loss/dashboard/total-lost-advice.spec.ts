@@ -10,10 +10,14 @@ import TotalLostAdvicePage from './total-lost-advice.page';
 it.each([
   ['E0032', 'a collision', false, 'CALL_BREVANTA'],
   ['E0032', 'a theft', true, 'CALL_BREVANTA'],
+  ['E0032', 'a theft, without a connection', true, 'CALL_BREVANTA'],
   ['E0007', 'a theft', true, 'TOTAL_LOST_GRID.TITLE'],
-])('the page of a file in %s after %s', async (statusCrm, _, isRobo, text) => {
+])('the page of a file in %s after %s', async (statusCrm, after, isRobo, text) => {
   const file = read(TotalLossRecord, { reporte: '04260000001', statusCrm, isRobo });
-  const get = vi.fn(async () => ({ dataCRM: file }));
+  const get = vi.fn(async () => {
+    if (after.includes('without')) throw new TypeError();
+    return { dataCRM: file };
+  });
   TestBed.configureTestingModule({
     providers: [provideRouter([]), provideIonicAngular(), { provide: BackEnd, useValue: { get } }],
   });
