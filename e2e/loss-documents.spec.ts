@@ -16,6 +16,18 @@ const entries = (body: any) =>
       `${item.clave} ${item.status} ${item.contenidosEnviar?.[0].fileName.replace(/\d{13}/, 'TIME') ?? '-'}`,
   );
 
+/** The insurer has the documents, but its reply does not arrive. */
+const loseReply = (page: Page) =>
+  page.route(/solicitudrevision/, async (route) => (await route.fetch(), route.abort()), {
+    times: 1,
+  });
+
+/** The question whether they have arrived is lost too. */
+async function loseConnection(page: Page) {
+  await loseReply(page);
+  await page.route(/consultareporte/, (route) => route.abort(), { times: 1 });
+}
+
 /** A JPEG of 3,000 by 1,500 pixels that says it has to be turned by a quarter, as cameras write them. */
 async function turnedPhoto(page: Page) {
   const jpeg = await page.evaluate(async () => {
@@ -202,18 +214,8 @@ test('documents whose reply was lost are not sent twice', async ({
   await sandbox({ customer: { like: '5570000000' } });
   await open('/', start);
   await enterReview(page, 'Documentos para pago');
-  const loseReply = () =>
-    page.route(/solicitudrevision/, async (route) => (await route.fetch(), route.abort()), {
-      times: 1,
-    });
-
-  const loseConnection = async () => {
-    await loseReply();
-    await page.route(/consultareporte/, (route) => route.abort(), { times: 1 });
-  };
-
   // The next try finds them at the insurer's.
-  await loseConnection();
+  await loseConnection(page);
   await tap(page, /^Identificación/);
   await pickFile(page, 'Cargar archivo', 'frente.pdf');
   await sendIncomplete(page);
@@ -226,12 +228,12 @@ test('documents whose reply was lost are not sent twice', async ({
   await tap(page, /^Continuar, Reporte/);
   await currentStep(page).tap();
   await field(page, '¿Deseas agregar').fill('Es la nueva');
-  await loseConnection();
+  await loseConnection(page);
   await tap(page, 'Enviar');
   await answerAlert(page, 'Favor de intentarlo más tarde');
   // What was added since is sent.
   await field(page, '¿Deseas agregar').fill('Es la nueva, de mayo');
-  await loseReply();
+  await loseReply(page);
   await tap(page, 'Enviar');
   await answerAlert(page, 'Favor de intentarlo más tarde');
   await tap(page, 'Enviar');
@@ -239,6 +241,31 @@ test('documents whose reply was lost are not sent twice', async ({
   const sent = bodies(await sandbox({ log: true }), 'solicitudrevision');
   const comments = ['', 'Es la nueva', 'Es la nueva, de mayo', 'Es la nueva, de mayo'];
   expect(sent.map(({ comentarios }) => comentarios)).toEqual(comments);
+});
+
+test('a document that arrived without a reply, and was rejected since, is not sent again', async ({
+  page,
+  sandbox,
+  open,
+  expectedErrors,
+}) => {
+  expectedErrors.push(/ERR_FAILED/);
+  await sandbox({ customer: { like: '5570000000' } });
+  await open('/', start);
+  await enterReview(page, 'Documentos para pago');
+  await tap(page, /^Comprobante/);
+  await pickFile(page, 'Cargar archivo', 'viejo.pdf');
+  await loseConnection(page);
+  await sendIncomplete(page);
+  await answerAlert(page, 'Favor de intentarlo más tarde');
+  await expect(rows(page, 'Adjuntado')).toHaveCount(1);
+  await tap(page, 'Regresar');
+  await tap(page, 'Cerrar');
+
+  await sandbox({ file: { statusCrm: 'E0020' } });
+  await enterReview(page, 'Documentos con pendientes');
+  await tap(page, 'Enviar');
+  await answerAlert(page, 'Todavía no hay nada que enviar');
 });
 
 test('the reviewers can be answered with a comment alone', async ({ page, sandbox, open }) => {

@@ -186,7 +186,8 @@ export class ChecklistComponent {
     } catch (error) {
       // Of what was added to an earlier part, the file's status does not tell whether it has arrived.
       if (error instanceof Refusal || earlier) throw error;
-      this.drafts.change(file.reporteCompleto, { unanswered: draft });
+      const { statusCrm } = file;
+      this.drafts.change(file.reporteCompleto, { unanswered: { ...draft, statusCrm } });
       if (!(await hasArrived().catch(console.warn))) throw error;
     }
     return draft;

@@ -1,5 +1,6 @@
-import { Injectable, signal } from '@angular/core';
-import { ChecklistItem } from '../../claims/total-loss/total-loss-record';
+import { effect, inject, Injectable, signal } from '@angular/core';
+import { ReportsStore } from '../../claims/total-loss/reports.store';
+import { ChecklistItem, CrmStatus } from '../../claims/total-loss/total-loss-record';
 import { onPersonChange } from '../../core/stores/session';
 import { Upload } from './review-request';
 
@@ -14,8 +15,8 @@ export interface ReviewDraft {
   uploads: Upload[];
   /** Undefined until typed. */
   comment?: string;
-  /** What was sent without a reply: nobody knows whether it has arrived. */
-  unanswered?: ReviewDraft;
+  /** What was sent without a reply, and the file's status then: nobody knows whether it has arrived. */
+  unanswered?: ReviewDraft & { statusCrm: string };
 }
 
 const EMPTY: ReviewDraft = { uploads: [] };
@@ -24,9 +25,18 @@ const EMPTY: ReviewDraft = { uploads: [] };
 @Injectable({ providedIn: 'root' })
 export class ReviewDrafts {
   private readonly byFile = signal<Record<string, ReviewDraft | undefined>>({});
+  private readonly store = inject(ReportsStore);
 
   constructor() {
     onPersonChange(() => this.byFile.set({}));
+    // Once the review has gone on, what was sent without a reply has arrived, and what is rejected has to be picked anew.
+    effect(() => {
+      const { reporteCompleto = '', statusCrm = CrmStatus.open } = this.store.file() ?? {};
+      const { unanswered } = this.of(reporteCompleto);
+      if (!unanswered || [CrmStatus.open, unanswered.statusCrm].includes(statusCrm)) return;
+      this.remove(reporteCompleto, unanswered);
+      this.change(reporteCompleto, { unanswered: undefined });
+    });
   }
 
   of(reporteCompleto: string): ReviewDraft {
