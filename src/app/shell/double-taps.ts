@@ -24,7 +24,7 @@ export function dropDoubleTaps(): void {
   const waitForDrawing = ({ target }: Event) => {
     entered = target as Node;
     seenSince = Infinity;
-    requestAnimationFrame(() => setTimeout(() => (seenSince = performance.now())));
+    requestAnimationFrame(() => (seenSince = performance.now()));
   };
   const handle = (event: MouseEvent) => {
     if (!event.detail) return; // from a keyboard or a screen reader

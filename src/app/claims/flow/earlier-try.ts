@@ -2,7 +2,6 @@ import { inject, Injectable } from '@angular/core';
 import { ColisionService, OpenClaimEntry } from '../../core/backend/colision.service';
 import { Session } from '../../core/stores/session';
 import { Cause, causeName, Scenario } from '../codes';
-import { PLACE_LASTS_MS } from '../long-absence';
 import { ReportDraftService } from '../report-draft.service';
 import { Report } from '../report-in-progress';
 import { ReporteService } from '../reporte.service';
@@ -11,6 +10,8 @@ import { serviceOf } from '../roadside-services';
 
 /** How long a repeated report waits for the open claims. */
 const LIST_WAIT_MS = 10_000;
+/** After this time a claim can be about another accident. */
+const SAME_REPORT_MS = 3_600_000;
 
 const CAUSES: Partial<Record<string, string>> = {
   colision: Cause.collision,
@@ -23,8 +24,7 @@ const ENDS: unknown[] = [Scenario.finished, Scenario.notAttended, Scenario.cance
 
 /**
  * A report can reach the insurer while its reply is lost. So each try notes which claims are open, and one that repeats
- * it unchanged asks whether there is one more by now. After ten minutes that can be about another accident. The insurer
- * does not list claims without a policy.
+ * it unchanged asks whether there is one more by now. The insurer does not list claims without a policy.
  */
 @Injectable({ providedIn: 'root' })
 export class EarlierTry {
@@ -33,7 +33,13 @@ export class EarlierTry {
   private readonly reporte = inject(ReporteService);
   private readonly session = inject(Session);
 
-  /** The claim that an earlier try has made of this report. Whenever that is not certain, there is none. */
+  /** For a report that begins: its first try can only note claims that are known. */
+  prepare(): void {
+    if (!this.reporte.knownClaims(SAME_REPORT_MS))
+      this.reporte.findActiveReports().catch(console.warn);
+  }
+
+  /** The claim that an earlier try has made of a report with this content. */
   async claimOf(report: Report, content: object): Promise<OpenClaimEntry | undefined> {
     if (!report.car?.hasPolicy) return undefined;
     const { lastTry } = report;
@@ -41,12 +47,19 @@ export class EarlierTry {
     const body = JSON.stringify(content, (name, value: unknown) =>
       name.startsWith('fecha') ? undefined : value,
     );
-    if (!lastTry || lastTry.body !== body || Date.now() - lastTry.at > PLACE_LASTS_MS) {
-      const claims = this.reporte.knownClaims(PLACE_LASTS_MS);
-      this.note(report, claims && { at: Date.now(), body, claims });
-      return undefined;
+    if (lastTry?.body === body && isRecent(lastTry)) {
+      this.note(report, { ...lastTry, at: Date.now() });
+      return this.find(report);
     }
-    this.note(report, { ...lastTry, at: Date.now() });
+    const claims = this.reporte.knownClaims(SAME_REPORT_MS);
+    this.note(report, claims && { at: Date.now(), body, claims });
+    return undefined;
+  }
+
+  /** The claim that the last try has made. Whenever that is not certain, there is none. */
+  async find(report: Report): Promise<OpenClaimEntry | undefined> {
+    const { lastTry } = report;
+    if (!lastTry || !isRecent(lastTry)) return undefined;
     const open = await this.colision
       .getCommonBase(this.session.phone(), LIST_WAIT_MS)
       .catch(console.warn);
@@ -70,6 +83,8 @@ export class EarlierTry {
     void this.drafts.change(report.draftType, report.id, { lastTry });
   }
 }
+
+const isRecent = ({ at }: { at: number }) => Date.now() - at < SAME_REPORT_MS;
 
 function isOf(claim: OpenClaimEntry, report: Report): boolean {
   const { poliza, inciso, descripcionTipoAV, tipo } = claim;

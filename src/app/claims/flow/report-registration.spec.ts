@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { accepted, fakeInsurer } from '../../core/backend/fake-insurer.testing';
 import { SelectedPolicy } from '../../core/backend/poliza.service';
 import { Refusal } from '../../core/backend/refusal';
@@ -98,7 +99,8 @@ it.for<[string, object[], string, Between?]>([
   ["is sent when another car's claim is new", [{ ...claim, inciso: '0002' }], 'sent'],
   ['is sent when help on the road is new', [{ ...claim, causa: '15 ASISTENCIA VIAL' }], 'sent'],
   ['is sent after a refusal', [claim], 'sent', { failure: new Refusal('2', '') }],
-  ['is sent after a while: it can be the next accident', [claim], 'sent', { wait: 11 * MINUTE }],
+  ['takes over its claim after a while too', [claim], '2', { wait: 50 * MINUTE }],
+  ['is sent after longer: it can be the next accident', [claim], 'sent', { wait: 70 * MINUTE }],
   ['is sent with its new place', [claim], 'sent', { place: 'moved' }],
   ['is sent when the claim has ended', [{ ...claim, fechaTerminoAjuste: '02/02/2026' }], 'sent'],
   ['is sent when nobody came', [claim], 'sent', { escenario: Scenario.notAttended }],
@@ -125,4 +127,23 @@ it.for<[string, object[], string, Between?]>([
   const again = { place, preguntas: { fechaHora: '10:05' } };
   await send(Promise.resolve({ reporte: 'sent' }), again);
   expect(registered).toBe(expected);
+});
+
+it('a report that is sent again and again asks for its place once that is old', async () => {
+  let now = Date.now();
+  const open = vi.fn();
+  const alerts = { ask: () => 'ALERTS.SEND_AGAIN', toast: vi.fn(), alertServiceError: vi.fn() };
+  await fakeInsurer([
+    { provide: Navigation, useValue: { path: '/colision-confirmar', home: vi.fn(), open } },
+    { provide: AlertsService, useValue: alerts },
+    { provide: Router, useValue: { lastSuccessfulNavigation: () => now } }, // the page has been left
+  ]);
+  const report = TestBed.inject(ReportInProgress).begin('colision', car);
+  const send = vi.fn(async () => {
+    vi.spyOn(Date, 'now').mockReturnValue((now += 9 * MINUTE));
+    if (send.mock.calls.length < 4) throw new Error('lost');
+  });
+  await expect(TestBed.inject(ReportRegistration).sendOnce(report, send)).rejects.toThrow();
+  await vi.waitFor(() => expect(open).toHaveBeenCalledWith('/colision-ubicacion'));
+  expect(send).toHaveBeenCalledTimes(2);
 });

@@ -84,8 +84,12 @@ export class ReportRegistration {
     return report.sending() ?? this.start(report, send, isOnPage);
   }
 
-  private start(report: Report, send: Send, isOnPage: () => boolean): Promise<void> {
-    const sentAt = Date.now();
+  private start(
+    report: Report,
+    send: Send,
+    isOnPage: () => boolean,
+    sentAt = Date.now(),
+  ): Promise<void> {
     const sending = send(this.sending(report))
       .finally(() => report.sending.set(undefined))
       .catch((error: unknown) => {
@@ -111,7 +115,7 @@ export class ReportRegistration {
       type: this.language.text(reportTitle(report.type)),
       car: carName(report.car),
     });
-    const reason = error instanceof Refusal ? error.mensaje : '';
+    const reason = error instanceof Refusal ? error.mensaje.replace(/([^.])$/, '$1.') : '';
     const answer = await this.alerts.ask(
       'ALERTS.REPORT_NOT_SENT',
       [reason, text].filter(Boolean).join(' '),
@@ -128,16 +132,17 @@ export class ReportRegistration {
       return this.offerAgain(report, send, error, sentAt);
     }
     if (answer !== 'ALERTS.SEND_AGAIN') return;
-    const map = report.lastPage && mapBefore(report.lastPage);
-    if (map && Date.now() - sentAt > PLACE_LASTS_MS) {
+    const isStale = Date.now() - sentAt > PLACE_LASTS_MS;
+    const map = isStale && report.lastPage ? mapBefore(report.lastPage) : undefined;
+    void this.alerts.toast(map ? 'COMMON.LOADING' : 'COMMON.SENDING');
+    if (map && !(await this.earlierTry.find(report))) {
       await this.nav.home(); // drops the pages of another report
       this.inProgress.goOn(report);
       report.returnToMap();
       return this.nav.open(map);
     }
-    void this.alerts.toast('COMMON.SENDING');
     // Not by `sendOnce`: whoever works on another report by now goes on with that one.
-    await this.start(report, send, () => false);
+    await this.start(report, send, () => false, sentAt);
   }
 
   private sending(report: Report): Sending {

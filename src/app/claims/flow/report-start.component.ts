@@ -12,6 +12,7 @@ import { whenShown } from '../../core/ui/when-shown';
 import { MyPoliciesComponent, PolicyChoice } from '../../policies/picker/my-policies.component';
 import { Report, ReportInProgress } from '../report-in-progress';
 import { ResumePrompt } from '../resume-prompt';
+import { EarlierTry } from './earlier-try';
 
 /**
  * The whole first page of a report: the question about an unfinished one, and the choice of the car.
@@ -67,6 +68,7 @@ export class ReportStartComponent {
     const alerts = inject(AlertsService);
     // The circulation card of an earlier report must not be sent with this one.
     this.state.bindingCirculationImage([]);
+    inject(EarlierTry).prepare();
     let askedFor = '';
     whenShown((left) => {
       // Not again on the way back from the map.
