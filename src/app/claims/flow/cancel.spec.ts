@@ -16,6 +16,7 @@ it.each<[string, tipoReporte: string, before: unknown, after: unknown, told: str
   ['a tow truck that is cancelled', 'grua', null, provider(true), 'cancelled'],
   ['a tow truck that still comes', 'grua', null, provider(false), 'failed'],
   ['a tow truck of which nothing is known', 'grua', null, down, 'failed'],
+  ['help by an adjuster that is no longer listed', 'llanta', open, accepted(null), 'cancelled'],
   ['a claim that is no longer listed', 'colision', open, closed, 'cancelled'],
   ['the last claim', 'colision', open, accepted(null), 'cancelled'],
   ['a claim that is still listed', 'colision', open, open, 'failed'],

@@ -48,7 +48,8 @@ export function cancelClaim(
     const { causa, tipoReporte } = (await reporte.read(report)) ?? {};
     if (causa === Cause.roadside || findService(tipoReporte ?? undefined)) {
       const status = await providers.getGruaInfo(report).catch(() => null);
-      return !!status?.cancelado;
+      // Of help that an adjuster brings, this dispatch knows nothing.
+      if (status) return !!status.cancelado;
     }
     return listed.has(report) && (await isListed(report)) === false;
   };
