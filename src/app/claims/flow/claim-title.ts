@@ -4,6 +4,7 @@ import { SERVICES } from '../roadside-services';
 /** Records keep their title in Spanish, whatever the language on screen. */
 const TITLES: Partial<Record<string, string>> = {
   'Reporte de colisión': 'COLLISION_REPORT.TITLE',
+  'Reporte de colision': 'COLLISION_REPORT.TITLE',
   'Reporte de robo': 'ROBO.ROBO_REPORT',
   'Robo parcial': 'ROBO.PARTIAL_THEFT',
   'Rotura de cristales': 'CRISTALES.TITLE',
@@ -19,8 +20,6 @@ const TITLES: Partial<Record<string, string>> = {
  */
 export function headerOf({ tituloSeguir, cristales }: ActiveReportRecord) {
   if (cristales?.length) return 'CRISTALES.TITLE';
-  return (
-    TITLES[tituloSeguir ?? ''] ??
-    tituloSeguir?.replace(/ \d+( .*)/, (_, cause: string) => cause.toLowerCase())
-  );
+  const title = tituloSeguir?.replace(/ \d+( .*)/, (_, cause: string) => cause.toLowerCase());
+  return TITLES[title ?? ''] ?? title;
 }
