@@ -61,6 +61,7 @@ test('a tapped message starts the app and opens its claim over the home', async 
 
 for (const [code, claim, state, title] of [
   ['RAVB', { kind: 'roadside', state: 'PENDIENTE' }, 'NO ATENCION', 'Nadie atendió tu solicitud'],
+  ['ARRGRUA', { kind: 'roadside', state: 'ARRIBO' }, 'CERRADO', 'Atendimos tu reporte'],
   ['SAJU', { state: 'on the way' }, 'arrived', '¡Tu ajustador llegó!'],
 ] as const)
   test(`${code} that is tapped late shows where the claim stands by now`, async ({

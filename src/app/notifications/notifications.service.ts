@@ -120,11 +120,12 @@ export class NotificationsService {
       const { idNotificacion } = message;
       claim = await this.reporte.change(report, { ...record, idNotificacion });
       if (!claim) return;
-      if (tapped) this.loadClaims();
     } else if (text) claim = await this.reporte.setTotalLossText(report, text);
 
     if (signal) this.state[signal](1);
-    if (refresh) this.reporte.addKeysSiniestro(report).catch(console.warn);
+    const completed = refresh && this.reporte.addKeysSiniestro(report).catch(console.warn);
+    // A list that was asked for before the record is complete would not change it.
+    if (tapped && record) void Promise.resolve(completed).then(() => this.loadClaims());
     if (tapped && repair) this.reporte.changeCard(report, { mensajeReparacion: repair });
 
     const entry = step.entry ?? (claim && text ? { title: '' } : undefined);

@@ -1,5 +1,6 @@
 import { Component, computed, inject, input } from '@angular/core';
 import { callButton } from '../../claims/flow/call-button';
+import { goOnTo } from '../../claims/flow/claim-timers';
 import { claimPolicyEvent } from '../../claims/flow/events';
 import { PROVIDER } from '../../claims/flow/parties';
 import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
@@ -57,5 +58,10 @@ export default class LlegadaGruaPage {
 
   constructor() {
     asSoonAs(this.record, () => this.track.view());
+    // An old message can open this page after the request has ended.
+    goOnTo(this.report, () => {
+      const { escenario, paso, urlPage } = this.record() ?? {};
+      return (paso === null && escenario && urlPage) || undefined;
+    });
   }
 }
