@@ -30,16 +30,6 @@ export function providerScreen(status: Partial<GruaInfo>, key: string | null | u
   return toPoint(status.latAjus, status.longAjus) ? '/mapa-grua' : '/sinmapa-grua';
 }
 
-/** What a record keeps of the provider who is on the way. */
-const NO_PROVIDER: ActiveReportRecord = {
-  claveAjustador: undefined,
-  nombreAjustador: undefined,
-  placas: undefined,
-  vehiculoAjustador: undefined,
-  latAjustador: undefined,
-  lngAjustador: undefined,
-};
-
 interface Step {
   /** A record at this `paso` or further keeps its own step, which knows more. */
   reached: number;
@@ -106,11 +96,6 @@ export function roadsideFields(
   const state = roadsideState(claim, status);
   const step = state && STEPS[state.escenario];
   const isBehind = step && (record?.paso ?? 0) < step.reached;
-  // Whom the dispatch had sent does not come, and it looks for somebody else.
-  const hasGivenUp =
-    !!status?.status &&
-    state?.escenario === Scenario.searchingProvider &&
-    record?.escenario === Scenario.providerOnTheWay;
   return {
     ...(status && providerFields(status, record)),
     ...(state && {
@@ -119,6 +104,5 @@ export function roadsideFields(
       cita: state.escenario === Scenario.appointment,
     }),
     ...(isBehind && step.fields(claim, status ?? {})),
-    ...(hasGivenUp && { ...NO_PROVIDER, paso: 3, urlPage: '/seguir-asistencia' }),
   };
 }

@@ -67,16 +67,6 @@ export function goOnAtTheEnd(report: Report): void {
   });
 }
 
-/** For a page that shows a provider on the way: waits again when he has given up, and the dispatch looks for another. */
-export function goBackToWaiting(report: Report): void {
-  const record = inject(ReporteService).watch(report);
-  goOnTo(report, () => {
-    const { escenario, paso, urlPage } = record() ?? {};
-    const isWaiting = paso === 3 && escenario === Scenario.searchingProvider;
-    return isWaiting ? urlPage || undefined : undefined;
-  });
-}
-
 /** For a page that shows one state of a roadside claim: goes on to the screen of the next. */
 export function goOnWithState(report: Report, shown: Scenario): void {
   const record = inject(ReporteService).watch(report);

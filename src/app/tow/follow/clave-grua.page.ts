@@ -5,12 +5,7 @@ import { callButton } from '../../claims/flow/call-button';
 import { cancelClaim } from '../../claims/flow/cancel';
 import { WITHOUT_POLICY } from '../../claims/flow/events';
 import { Step, Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
-import {
-  goBackToWaiting,
-  goOnAtTheEnd,
-  refreshRoadside,
-  watchService,
-} from '../../claims/flow/watch';
+import { goOnAtTheEnd, refreshRoadside, watchService } from '../../claims/flow/watch';
 import { Navigation } from '../../core/common/navigation';
 import { trackingAnalytics } from './tracking-events';
 
@@ -47,7 +42,6 @@ export default class ClaveGruaPage {
   constructor() {
     refreshRoadside(this.report);
     goOnAtTheEnd(this.report);
-    goBackToWaiting(this.report);
   }
 
   private titles() {

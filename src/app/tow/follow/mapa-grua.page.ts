@@ -3,7 +3,7 @@ import { callButton } from '../../claims/flow/call-button';
 import { Follow, FollowComponent } from '../../claims/flow/follow.component';
 import { PROVIDER } from '../../claims/flow/parties';
 import { toPoint } from '../../claims/flow/points';
-import { goBackToWaiting, goOnAtTheEnd } from '../../claims/flow/watch';
+import { goOnAtTheEnd } from '../../claims/flow/watch';
 import { ReporteService } from '../../claims/reporte.service';
 import { GruaService } from '../../core/backend/grua.service';
 import { Navigation } from '../../core/common/navigation';
@@ -63,7 +63,6 @@ export default class MapaGruaPage {
       (status) => status && this.tiempo.set(status.tiempo),
     );
     goOnAtTheEnd(this.report);
-    goBackToWaiting(this.report);
   }
 
   private async followGrua(report: string) {

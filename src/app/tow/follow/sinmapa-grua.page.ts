@@ -4,7 +4,7 @@ import { cancelClaim } from '../../claims/flow/cancel';
 import { WITHOUT_POLICY } from '../../claims/flow/events';
 import { PROVIDER } from '../../claims/flow/parties';
 import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
-import { goBackToWaiting, goOnAtTheEnd, refreshRoadside } from '../../claims/flow/watch';
+import { goOnAtTheEnd, refreshRoadside } from '../../claims/flow/watch';
 import { ReporteService } from '../../claims/reporte.service';
 import { Navigation } from '../../core/common/navigation';
 import { poll } from '../../core/ui/timers';
@@ -56,6 +56,5 @@ export default class SinmapaGruaPage {
     poll(300_000, Date.now, this.now.set, { atOnce: true, onReturn: true });
     refreshRoadside(this.report);
     goOnAtTheEnd(this.report);
-    goBackToWaiting(this.report);
   }
 }
