@@ -322,6 +322,7 @@ for (const [path, record, claim, state, screen, title] of [
   ['/sinmapa-grua', { ...tyre, paso: 5 }, roadside('ASIGNADO', TYRE), 'ARRIBO', '/llegada-grua', '¡Tu proveedor llegó!'],
   ['/clave-grua', { ...tow, paso: 5 }, roadside('ASIGNADO'), 'CANCELADO', '/seguir-asistencia', 'Tu solicitud fue cancelada'],
   ['/mapa-grua', { ...tow, paso: 5 }, roadside('ASIGNADO'), 'ARRIBO', '/llegada-grua', '¡Tu grúa llegó!'],
+  ['/mapa-grua', { ...tow, paso: 5 }, roadside('ASIGNADO'), 'PENDIENTE', '/buscando-proveedor', 'Asignando a tu proveedor...'],
   ['/mapa-grua', { ...tow, paso: 5 }, roadside('ASIGNADO'), 'CANCELADO', '/seguir-asistencia', 'Tu solicitud fue cancelada'],
   ['/mapa-grua', { ...tow, paso: 5 }, roadside('ASIGNADO'), 'NO ATENCION', '/seguir-asistencia', 'Nadie atendió tu solicitud'],
   ['/mapa-grua', { ...tow, paso: 5 }, roadside('ASIGNADO'), 'CERRADO', '/seguir-asistencia', 'Atendimos tu reporte'],

@@ -9,14 +9,14 @@ const down = new Error('no connection');
 const open = accepted([{ reporte: '1', causa: '27 COLISION' }]);
 const closed = accepted([{ reporte: '2', causa: '27 COLISION' }]);
 const nothingToTell = { codigo: '9999', respuesta: null };
-const provider = (cancelado: boolean) => accepted({ cancelado });
+const provider = (cancelado: boolean) => accepted({ cancelado, status: 'ASIGNADO' });
 
 // prettier-ignore
 it.each<[string, tipoReporte: string, before: unknown, after: unknown, told: string]>([
   ['a tow truck that is cancelled', 'grua', null, provider(true), 'cancelled'],
   ['a tow truck that still comes', 'grua', null, provider(false), 'failed'],
   ['a tow truck of which nothing is known', 'grua', null, down, 'failed'],
-  ['help by an adjuster that is no longer listed', 'llanta', open, accepted(null), 'cancelled'],
+  ['help by an adjuster that is no longer listed', 'llanta', open, accepted([]), 'cancelled'],
   ['a claim that is no longer listed', 'colision', open, closed, 'cancelled'],
   ['the last claim', 'colision', open, accepted(null), 'cancelled'],
   ['a claim that is still listed', 'colision', open, open, 'failed'],

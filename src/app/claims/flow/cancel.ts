@@ -49,7 +49,7 @@ export function cancelClaim(
     if (causa === Cause.roadside || findService(tipoReporte ?? undefined)) {
       const status = await providers.getGruaInfo(report).catch(() => null);
       // Of help that an adjuster brings, this dispatch knows nothing.
-      if (status) return !!status.cancelado;
+      if (status?.cancelado || status?.status) return !!status.cancelado;
     }
     return listed.has(report) && (await isListed(report)) === false;
   };

@@ -5,6 +5,7 @@ import { SERVICES } from '../roadside-services';
 const TITLES: Partial<Record<string, string>> = {
   'Reporte de colisión': 'COLLISION_REPORT.TITLE',
   'Reporte de colision': 'COLLISION_REPORT.TITLE',
+  'Reporte de asistencia vial': 'ROADSIDE_ASSISTANCE.TITLE',
   'Reporte de robo': 'ROBO.ROBO_REPORT',
   'Robo parcial': 'ROBO.PARTIAL_THEFT',
   'Rotura de cristales': 'CRISTALES.TITLE',

@@ -2,7 +2,7 @@ import { Component, computed, inject, input } from '@angular/core';
 import { PROVIDER } from '../../claims/flow/parties';
 import { Scenario } from '../../claims/codes';
 import { Waiting, WaitingComponent } from '../../claims/flow/waiting.component';
-import { goOnWithState, refreshClaims, watchService } from '../../claims/flow/watch';
+import { goOnWithState, refreshRoadside, watchService } from '../../claims/flow/watch';
 import { Language } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
 
@@ -34,7 +34,7 @@ export default class BuscandoProveedorPage {
   });
 
   constructor() {
-    refreshClaims();
+    refreshRoadside(this.report);
     goOnWithState(this.report, Scenario.searchingProvider);
   }
 }

@@ -60,8 +60,8 @@ export default class LlegadaGruaPage {
     asSoonAs(this.record, () => this.track.view());
     // An old message can open this page after the request has ended.
     goOnTo(this.report, () => {
-      const { escenario, paso, urlPage } = this.record() ?? {};
-      return (paso === null && escenario && urlPage) || undefined;
+      const { cita, escenario, paso, urlPage } = this.record() ?? {};
+      return (paso === null && escenario && !cita && urlPage) || undefined;
     });
   }
 }

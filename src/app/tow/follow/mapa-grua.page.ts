@@ -1,11 +1,14 @@
 import { Component, computed, inject, input } from '@angular/core';
+import { Scenario } from '../../claims/codes';
 import { callButton } from '../../claims/flow/call-button';
+import { goOnTo } from '../../claims/flow/claim-timers';
 import { Follow, FollowComponent } from '../../claims/flow/follow.component';
 import { PROVIDER } from '../../claims/flow/parties';
 import { toPoint } from '../../claims/flow/points';
 import { goOnAtTheEnd } from '../../claims/flow/watch';
 import { ReporteService } from '../../claims/reporte.service';
-import { GruaService } from '../../core/backend/grua.service';
+import { roadsideState } from '../../claims/roadside';
+import { GruaInfo, GruaService } from '../../core/backend/grua.service';
 import { Navigation } from '../../core/common/navigation';
 import { resetOn } from '../../core/ui/reset-on';
 import { poll } from '../../core/ui/timers';
@@ -29,6 +32,9 @@ export default class MapaGruaPage {
     this.track.click('llamar_a_brevanta', { eventAction: 'call' }),
   );
   private readonly tiempo = resetOn<string | null | undefined>(this.report, undefined);
+  /** Where the help was when the dispatch last told it. */
+  private readonly state = resetOn<Scenario | undefined>(this.report, undefined);
+  private readonly wasOnTheWay = resetOn(this.report, false);
 
   protected readonly view = computed<Follow | null | undefined>(() => {
     const record = this.record();
@@ -60,9 +66,21 @@ export default class MapaGruaPage {
     poll(
       () => (hasRecord() ? 9_000 : undefined),
       () => this.followGrua(this.report()!),
-      (status) => status && this.tiempo.set(status.tiempo),
+      (status) => status && this.show(status),
     );
     goOnAtTheEnd(this.report);
+    // This truck does not come any more, and the dispatch looks for another one.
+    goOnTo(this.report, () =>
+      this.wasOnTheWay() && this.state() === Scenario.searchingProvider
+        ? '/buscando-proveedor'
+        : undefined,
+    );
+  }
+
+  private show(status: GruaInfo): void {
+    this.tiempo.set(status.tiempo);
+    this.state.set(roadsideState({}, status)?.escenario);
+    if (this.state() === Scenario.providerOnTheWay) this.wasOnTheWay.set(true);
   }
 
   private async followGrua(report: string) {
