@@ -262,8 +262,9 @@ test('a document that arrived without a reply, and was rejected since, is not se
   await tap(page, 'Regresar');
   await tap(page, 'Cerrar');
 
-  await sandbox({ file: { statusCrm: 'E0020' } });
-  await enterReview(page, 'Documentos con pendientes');
+  await sandbox({ advance: 25_000 }); // its message opens the steps
+  await tap(page, /Revisión digital/);
+  await expect(rows(page, 'Con observaciones')).toHaveText([/Comprobante/]);
   await tap(page, 'Enviar');
   await answerAlert(page, 'Todavía no hay nada que enviar');
 });

@@ -1,4 +1,4 @@
-import type { Page, Route } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures.ts';
 import { bodies, hold } from './requests.ts';
 import { takePhotos } from './steps/express.ts';
@@ -192,52 +192,37 @@ test('a request that is sent again during its upload makes one claim, and leaves
   await expect(page).toHaveURL(/asistencia-ubicacion/);
 });
 
-for (const [outcome, hasArrived] of [
-  ['asks for its place first', false],
-  ['opens its claim, if the insurer has it', true],
-] as const)
-  test(`a report that is sent again after long ${outcome}`, async ({
-    page,
-    open,
-    phone,
-    sandbox,
-    expectedErrors,
-  }) => {
-    expectedErrors.push(/ERR_FAILED/);
-    await sandbox({ customer: { policies: 1 } });
-    await page.clock.install();
-    let lose = () => {};
-    const sent = new Promise<void>((done) => {
-      const keep = async (route: Route) => {
-        if (hasArrived) await route.fetch();
-        lose = () => route.abort();
-        done();
-      };
-      void page.route('**/alta-reporte', keep, { times: 1 });
-    });
-    await open('/reporte-colision', { phone: { position } });
-    await flows.collision.fill(page);
-    await tap(page, 'Continuar');
-    await tap(page, 'Cerrar');
-    await sent;
-    await phone('pause');
-    await page.clock.setSystemTime(Date.now() + 30 * 60_000);
-    await page.evaluate(() =>
-      Object.assign((window as any).phone, { position: { lat: 20.5881, lng: -100.3899 } }),
-    );
-    await phone('resume');
-    lose();
-    await answerAlert(page, 'no se envió', 'Enviar de nuevo');
-    if (!hasArrived) {
-      await located(page);
-      await goOn(page, DETAILS);
-      await tap(page, 'Continuar');
-    }
-    await expect(page).toHaveURL(/seguir-ajustador/);
-    const reports = bodies(await sandbox({ log: true }), 'alta-reporte');
-    const latitud = hasArrived ? String(position.lat) : '20.5881';
-    expect(reports).toMatchObject([{ latitud, preguntas: { comoOcurrio: 2 } }]);
-  });
+test('a report that is sent again after long asks for its place first', async ({
+  page,
+  open,
+  phone,
+  sandbox,
+  expectedErrors,
+}) => {
+  expectedErrors.push(/ERR_FAILED/);
+  await sandbox({ customer: { policies: 1 } });
+  await page.clock.install();
+  let lose = () => {};
+  await page.route('**/alta-reporte', (route) => void (lose = () => route.abort()), { times: 1 });
+  await open('/reporte-colision', { phone: { position } });
+  await flows.collision.fill(page);
+  await tap(page, 'Continuar');
+  await tap(page, 'Cerrar');
+  await phone('pause');
+  await page.clock.setSystemTime(Date.now() + 3_600_000);
+  await page.evaluate(() =>
+    Object.assign((window as any).phone, { position: { lat: 20.5881, lng: -100.3899 } }),
+  );
+  await phone('resume');
+  lose();
+  await answerAlert(page, 'no se envió', 'Enviar de nuevo');
+  await located(page);
+  await goOn(page, DETAILS);
+  await tap(page, 'Continuar');
+  await expect(page).toHaveURL(/seguir-ajustador/);
+  const sent = bodies(await sandbox({ log: true }), 'alta-reporte');
+  expect(sent).toMatchObject([{ latitud: '20.5881', preguntas: { comoOcurrio: 2 } }]);
+});
 
 test('a collision says its number at once, however slow the dispatch is', async ({
   page,

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { ColisionService, OpenClaimEntry } from '../../core/backend/colision.service';
+import { Refusal } from '../../core/backend/refusal';
 import { Session } from '../../core/stores/session';
 import { Cause, causeName, Scenario } from '../codes';
 import { ReportDraftService } from '../report-draft.service';
@@ -33,13 +34,15 @@ export class EarlierTry {
   private readonly reporte = inject(ReporteService);
   private readonly session = inject(Session);
 
+  /** When a reply was last lost. A list from before lacks the claim that the report may have become. */
+  private lostAt = 0;
+
   /** For a report that begins: its first try can only note claims that are known. */
   prepare(): void {
-    if (!this.reporte.knownClaims(SAME_REPORT_MS))
-      this.reporte.findActiveReports().catch(console.warn);
+    if (!this.known()) this.reporte.findActiveReports().catch(console.warn);
   }
 
-  /** The claim that an earlier try has made of a report with this content. */
+  /** The claim that an earlier try with this content has made. Whenever that is not certain, there is none. */
   async claimOf(report: Report, content: object): Promise<OpenClaimEntry | undefined> {
     if (!report.car?.hasPolicy) return undefined;
     const { lastTry } = report;
@@ -47,19 +50,12 @@ export class EarlierTry {
     const body = JSON.stringify(content, (name, value: unknown) =>
       name.startsWith('fecha') ? undefined : value,
     );
-    if (lastTry?.body === body && isRecent(lastTry)) {
-      this.note(report, { ...lastTry, at: Date.now() });
-      return this.find(report);
+    if (lastTry?.body !== body || Date.now() - lastTry.at > SAME_REPORT_MS) {
+      const claims = this.known();
+      this.note(report, claims && { at: Date.now(), body, claims });
+      return undefined;
     }
-    const claims = this.reporte.knownClaims(SAME_REPORT_MS);
-    this.note(report, claims && { at: Date.now(), body, claims });
-    return undefined;
-  }
-
-  /** The claim that the last try has made. Whenever that is not certain, there is none. */
-  async find(report: Report): Promise<OpenClaimEntry | undefined> {
-    const { lastTry } = report;
-    if (!lastTry || !isRecent(lastTry)) return undefined;
+    this.note(report, { ...lastTry, at: Date.now() });
     const open = await this.colision
       .getCommonBase(this.session.phone(), LIST_WAIT_MS)
       .catch(console.warn);
@@ -73,9 +69,15 @@ export class EarlierTry {
     return claim.fechaTerminoAjuste || ENDS.includes(record?.escenario) ? undefined : claim;
   }
 
-  /** After a refusal there is no claim to look for. */
-  forget(report: Report): void {
-    this.note(report, undefined);
+  /** After a refusal there is no claim to look for. Any other failure can have made one. */
+  fail(report: Report, error: unknown): void {
+    if (error instanceof Refusal) return this.note(report, undefined);
+    this.lostAt = Date.now();
+    this.prepare();
+  }
+
+  private known(): string[] | undefined {
+    return this.reporte.knownClaims(Math.max(this.lostAt, Date.now() - SAME_REPORT_MS));
   }
 
   private note(report: Report, lastTry: Report['lastTry']): void {
@@ -83,8 +85,6 @@ export class EarlierTry {
     void this.drafts.change(report.draftType, report.id, { lastTry });
   }
 }
-
-const isRecent = ({ at }: { at: number }) => Date.now() - at < SAME_REPORT_MS;
 
 function isOf(claim: OpenClaimEntry, report: Report): boolean {
   const { poliza, inciso, descripcionTipoAV, tipo } = claim;

@@ -129,6 +129,24 @@ it.for<[string, object[], string, Between?]>([
   expect(registered).toBe(expected);
 });
 
+it("a report that was changed after a lost reply does not take over the first one's claim", async () => {
+  const { replies } = await fakeInsurer([
+    { provide: Navigation, useValue: { replaceAll: vi.fn() } },
+  ]);
+  replies['tronco-comun'] = accepted([earlier]);
+  await TestBed.inject(ReporteService).findActiveReports();
+  const report = TestBed.inject(ReportInProgress).begin('colision', car);
+  const send = (reply: Promise<{ reporte: string }>, lesionados: boolean) =>
+    TestBed.inject(ReportRegistration).sendOnce(report, async (sending) => {
+      expect(await sending.register(() => reply, { lesionados })).toEqual({ reporte: 'sent' });
+    });
+  replies['tronco-comun'] = new Error('no connection');
+  await expect(send(Promise.reject(new Error('lost')), false)).rejects.toThrow('lost');
+  await expect(send(Promise.reject(new Error('not sent')), true)).rejects.toThrow('not sent');
+  replies['tronco-comun'] = accepted([earlier, claim]);
+  await send(Promise.resolve({ reporte: 'sent' }), true);
+});
+
 it('a report that is sent again and again asks for its place once that is old', async () => {
   let now = Date.now();
   const open = vi.fn();

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { GruaService } from '../../core/backend/grua.service';
-import { ifRefused, Refusal } from '../../core/backend/refusal';
+import { Refusal } from '../../core/backend/refusal';
 import { AlertsService } from '../../core/common/alerts.service';
 import { dropped, isDropped } from '../../core/common/dropped';
 import { Language } from '../../core/common/language';
@@ -132,15 +132,14 @@ export class ReportRegistration {
       return this.offerAgain(report, send, error, sentAt);
     }
     if (answer !== 'ALERTS.SEND_AGAIN') return;
-    const isStale = Date.now() - sentAt > PLACE_LASTS_MS;
-    const map = isStale && report.lastPage ? mapBefore(report.lastPage) : undefined;
-    void this.alerts.toast(map ? 'COMMON.LOADING' : 'COMMON.SENDING');
-    if (map && !(await this.earlierTry.find(report))) {
+    const map = report.lastPage && mapBefore(report.lastPage);
+    if (map && Date.now() - sentAt > PLACE_LASTS_MS) {
       await this.nav.home(); // drops the pages of another report
       this.inProgress.goOn(report);
       report.returnToMap();
       return this.nav.open(map);
     }
+    void this.alerts.toast('COMMON.SENDING');
     // Not by `sendOnce`: whoever works on another report by now goes on with that one.
     await this.start(report, send, () => false, sentAt);
   }
@@ -150,12 +149,10 @@ export class ReportRegistration {
       register: async (request, body) => {
         const claim = await this.earlierTry.claimOf(report, body);
         if (claim) return { ...claim, wunt: undefined }; // the list does not say it
-        return request(body).catch(
-          ifRefused((refusal) => {
-            this.earlierTry.forget(report);
-            throw refusal;
-          }),
-        );
+        return request(body).catch((error: unknown) => {
+          this.earlierTry.fail(report, error);
+          throw error;
+        });
       },
       keep: async ({ record, listedAs }) => {
         const { numReport, fechaLevantamientoReporte } = record;

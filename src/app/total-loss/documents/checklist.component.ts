@@ -186,8 +186,7 @@ export class ChecklistComponent {
     } catch (error) {
       // Of what was added to an earlier part, the file's status does not tell whether it has arrived.
       if (error instanceof Refusal || earlier) throw error;
-      const { statusCrm } = file;
-      this.drafts.change(file.reporteCompleto, { unanswered: { ...draft, statusCrm } });
+      this.drafts.change(file.reporteCompleto, { unanswered: draft });
       if (!(await hasArrived().catch(console.warn))) throw error;
     }
     return draft;

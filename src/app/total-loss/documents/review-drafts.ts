@@ -1,6 +1,6 @@
 import { effect, inject, Injectable, signal } from '@angular/core';
 import { ReportsStore } from '../../claims/total-loss/reports.store';
-import { ChecklistItem, CrmStatus } from '../../claims/total-loss/total-loss-record';
+import { ChecklistItem } from '../../claims/total-loss/total-loss-record';
 import { onPersonChange } from '../../core/stores/session';
 import { Upload } from './review-request';
 
@@ -15,8 +15,8 @@ export interface ReviewDraft {
   uploads: Upload[];
   /** Undefined until typed. */
   comment?: string;
-  /** What was sent without a reply, and the file's status then: nobody knows whether it has arrived. */
-  unanswered?: ReviewDraft & { statusCrm: string };
+  /** What was sent without a reply: nobody knows whether it has arrived. */
+  unanswered?: ReviewDraft;
 }
 
 const EMPTY: ReviewDraft = { uploads: [] };
@@ -29,13 +29,17 @@ export class ReviewDrafts {
 
   constructor() {
     onPersonChange(() => this.byFile.set({}));
-    // Once the review has gone on, what was sent without a reply has arrived, and what is rejected has to be picked anew.
+    // What the reviewers have judged had arrived, although its reply was lost. If it is rejected, it has to be picked anew.
     effect(() => {
-      const { reporteCompleto = '', statusCrm = CrmStatus.open } = this.store.file() ?? {};
-      const { unanswered } = this.of(reporteCompleto);
-      if (!unanswered || [CrmStatus.open, unanswered.statusCrm].includes(statusCrm)) return;
-      this.remove(reporteCompleto, unanswered);
-      this.change(reporteCompleto, { unanswered: undefined });
+      const { reporteCompleto = '', checkList = [] } = this.store.file() ?? {};
+      const { unanswered, uploads } = this.of(reporteCompleto);
+      const isJudged = ({ item }: Upload) =>
+        checkList.some(
+          ({ clave, status, comentarios }) =>
+            clave === item.clave && (status !== item.status || comentarios !== item.comentarios),
+        );
+      const judged = uploads.filter((one) => unanswered?.uploads.includes(one) && isJudged(one));
+      if (judged.length) this.remove(reporteCompleto, { ...unanswered, uploads: judged });
     });
   }
 
