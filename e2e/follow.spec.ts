@@ -349,6 +349,28 @@ for (const [path, record, claim, state, screen, title] of [
     await expect(heading(page, title)).toBeVisible();
   });
 
+test('a truck that comes in place of another one is shown with its own name', async ({
+  page,
+  reported,
+  sandbox,
+}) => {
+  const first = { nombreAjustador: 'GRUAS ANA', placas: 'AAA-111' };
+  const reporte = await reported('/mapa-grua', roadside('ASIGNADO'), { ...tow, paso: 5, ...first });
+  await page.clock.runFor(9_000);
+  await sandbox({ claim: { reporte, state: 'PENDIENTE' } });
+  await expect(async () => {
+    await page.clock.runFor(9_000);
+    await expect(page).toHaveURL(/buscando-proveedor/, { timeout: 2_000 });
+  }).toPass();
+  const { claims } = await sandbox({ claim: { reporte, state: 'ASIGNADO' } });
+  await page.clock.runFor(60_000);
+  await expect(heading(page, /\d min/)).toBeVisible();
+  await sandbox({ push: { code: 'ARRGRUA', reporte } });
+  await expect(heading(page, '¡Tu grúa llegó!')).toBeVisible();
+  await expect(page.locator('app-llegada-grua')).toContainText(claims[0].scene.helper.color);
+  await expect(page.locator('app-llegada-grua')).not.toContainText('GRUAS ANA');
+});
+
 test('help that never came can be asked for again', async ({ page, reported, phone }) => {
   await reported('/seguir-asistencia', roadside('NO ATENCION', TYRE), { ...tyre, paso: 3 });
   await expect(heading(page, 'Asignando')).toBeVisible();

@@ -150,9 +150,9 @@ export default class TotalLostAdvicePage {
 
   private async start(report: string): Promise<boolean> {
     await this.entry.setProgressOf(report, { proccesStatus: 'started' });
-    const known = this.store.file();
     const file = await this.crm.getStatusReport(report).catch((error: unknown) => {
       console.warn(error);
+      const known = this.store.file();
       return known?.isRobo ? known : undefined; // nobody has tapped anything, so its page stays
     });
     if (file && this.report() === report) {

@@ -11,7 +11,7 @@ import { roadsideState } from '../../claims/roadside';
 import { GruaInfo, GruaService } from '../../core/backend/grua.service';
 import { Navigation } from '../../core/common/navigation';
 import { resetOn } from '../../core/ui/reset-on';
-import { poll } from '../../core/ui/timers';
+import { asSoonAs, poll } from '../../core/ui/timers';
 import { trackingAnalytics } from './tracking-events';
 
 /** Follows any roadside provider who sends a position. */
@@ -35,6 +35,10 @@ export default class MapaGruaPage {
   /** Where the help was when the dispatch last told it. */
   private readonly state = resetOn<Scenario | undefined>(this.report, undefined);
   private readonly wasOnTheWay = resetOn(this.report, false);
+  /** This truck does not come any more, and the dispatch looks for another one. */
+  private readonly hasGivenUp = computed(
+    () => this.wasOnTheWay() && this.state() === Scenario.searchingProvider,
+  );
 
   protected readonly view = computed<Follow | null | undefined>(() => {
     const record = this.record();
@@ -69,12 +73,10 @@ export default class MapaGruaPage {
       (status) => status && this.show(status),
     );
     goOnAtTheEnd(this.report);
-    // This truck does not come any more, and the dispatch looks for another one.
-    goOnTo(this.report, () =>
-      this.wasOnTheWay() && this.state() === Scenario.searchingProvider
-        ? '/buscando-proveedor'
-        : undefined,
-    );
+    goOnTo(this.report, () => (this.hasGivenUp() ? '/buscando-proveedor' : undefined));
+    // The next status names the next truck only if the record names none.
+    const nobody = { nombreAjustador: undefined, placas: undefined, vehiculoAjustador: undefined };
+    asSoonAs(this.hasGivenUp, () => void this.reporte.change(this.report()!, nobody));
   }
 
   private show(status: GruaInfo): void {
