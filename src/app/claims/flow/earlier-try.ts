@@ -1,18 +1,21 @@
 import { inject, Injectable } from '@angular/core';
 import { ColisionService, OpenClaimEntry } from '../../core/backend/colision.service';
+import { GruaService } from '../../core/backend/grua.service';
 import { Refusal } from '../../core/backend/refusal';
 import { Session } from '../../core/stores/session';
 import { Cause, causeName, Scenario } from '../codes';
 import { ReportDraftService } from '../report-draft.service';
 import { Report } from '../report-in-progress';
 import { ReporteService } from '../reporte.service';
-import { isRoadside } from '../roadside';
+import { isRoadside, roadsideState } from '../roadside';
 import { serviceOf } from '../roadside-services';
 
 /** How long a repeated report waits for the open claims. */
 const LIST_WAIT_MS = 10_000;
 /** After this time a claim can be about another accident. */
 const SAME_REPORT_MS = 3_600_000;
+/** How long the insurer can still be at work on a report whose reply was lost. */
+const REGISTERED_AFTER_MS = 60_000;
 
 const CAUSES: Partial<Record<string, string>> = {
   colision: Cause.collision,
@@ -31,6 +34,7 @@ const ENDS: unknown[] = [Scenario.finished, Scenario.notAttended, Scenario.cance
 export class EarlierTry {
   private readonly colision = inject(ColisionService);
   private readonly drafts = inject(ReportDraftService);
+  private readonly providers = inject(GruaService);
   private readonly reporte = inject(ReporteService);
   private readonly session = inject(Session);
 
@@ -46,9 +50,9 @@ export class EarlierTry {
   async claimOf(report: Report, content: object): Promise<OpenClaimEntry | undefined> {
     if (!report.car?.hasPolicy) return undefined;
     const { lastTry } = report;
-    // The forms fill in the date by themselves.
+    // The forms fill in the time by themselves.
     const body = JSON.stringify(content, (name, value: unknown) =>
-      name.startsWith('fecha') ? undefined : value,
+      name.startsWith('fecha') ? String(value).slice(0, 'dd/MM/yyyy'.length) : value,
     );
     if (lastTry?.body !== body || Date.now() - lastTry.at > SAME_REPORT_MS) {
       const claims = this.known();
@@ -66,18 +70,22 @@ export class EarlierTry {
     const [claim] = made;
     // Help that did not come, or is over, is asked for anew.
     const record = await this.reporte.read(claim.reporte);
-    return claim.fechaTerminoAjuste || ENDS.includes(record?.escenario) ? undefined : claim;
+    const status =
+      isRoadside(claim) && (await this.providers.getGruaInfo(claim.reporte).catch(console.warn));
+    const states = [record?.escenario, roadsideState(claim, status || null)?.escenario];
+    const isOver = claim.fechaTerminoAjuste || states.some((state) => ENDS.includes(state));
+    return isOver ? undefined : claim;
   }
 
   /** After a refusal there is no claim to look for. Any other failure can have made one. */
   fail(report: Report, error: unknown): void {
     if (error instanceof Refusal) return this.note(report, undefined);
     this.lostAt = Date.now();
-    this.prepare();
   }
 
   private known(): string[] | undefined {
-    return this.reporte.knownClaims(Math.max(this.lostAt, Date.now() - SAME_REPORT_MS));
+    const registered = this.lostAt + REGISTERED_AFTER_MS;
+    return this.reporte.knownClaims(Math.max(registered, Date.now() - SAME_REPORT_MS));
   }
 
   private note(report: Report, lastTry: Report['lastTry']): void {

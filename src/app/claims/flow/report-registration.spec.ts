@@ -84,12 +84,15 @@ it('a claim that has its number ends neither a new report for the same car nor i
 const MINUTE = 60_000;
 const claim = { reporte: '2', poliza: '0000012345', inciso: '0001', causa: '27 COLISION' };
 const earlier = { ...claim, reporte: '1' };
+const tow = { ...claim, causa: '15 ASISTENCIA VIAL', descripcionTipoAV: 'GRUA' };
 
 interface Between {
   failure?: Error;
   wait?: number;
   place?: string;
   escenario?: Scenario;
+  /** What the dispatch says of a tow truck by then. */
+  truck?: string;
 }
 
 it.for<[string, object[], string, Between?]>([
@@ -104,27 +107,30 @@ it.for<[string, object[], string, Between?]>([
   ['is sent with its new place', [claim], 'sent', { place: 'moved' }],
   ['is sent when the claim has ended', [{ ...claim, fechaTerminoAjuste: '02/02/2026' }], 'sent'],
   ['is sent when nobody came', [claim], 'sent', { escenario: Scenario.notAttended }],
+  ['takes over the tow truck that comes', [tow], '2', { truck: 'ASIGNADO' }],
+  ['is sent when the tow truck does not come', [tow], 'sent', { truck: 'NO ATENCION' }],
 ])('a repeated report %s', async ([, listed, expected, between = {}]) => {
-  const { failure = new Error('lost'), wait = 0, place = '', escenario } = between;
+  const { failure = new Error('lost'), wait = 0, place = '', escenario, truck } = between;
   const { replies } = await fakeInsurer([
     { provide: Navigation, useValue: { replaceAll: vi.fn() } },
   ]);
   replies['tronco-comun'] = accepted([earlier]);
   const claims = TestBed.inject(ReporteService);
   await claims.findActiveReports();
-  const report = TestBed.inject(ReportInProgress).begin('colision', car);
+  const report = TestBed.inject(ReportInProgress).begin(truck ? 'grua' : 'colision', car);
   let registered = '';
   const send = (reply: Promise<{ reporte: string }>, body: object) =>
     TestBed.inject(ReportRegistration).sendOnce(report, async (sending) => {
       registered = (await sending.register(() => reply, body)).reporte;
     });
 
-  const sent = { place: '', preguntas: { fechaHora: '10:00' } };
+  const sent = { place: '', preguntas: { fechaHora: '05/03/2026 10:00' } };
   await expect(send(Promise.reject(failure), sent)).rejects.toThrow();
   replies['tronco-comun'] = accepted(listed);
+  replies['consultaAV'] = accepted({ status: truck });
   if (escenario) await claims.updatePartialReport({ numReport: '2', escenario }, '2');
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + wait);
-  const again = { place, preguntas: { fechaHora: '10:05' } };
+  const again = { place, preguntas: { fechaHora: '05/03/2026 10:05' } };
   await send(Promise.resolve({ reporte: 'sent' }), again);
   expect(registered).toBe(expected);
 });
@@ -134,14 +140,15 @@ it("a report that was changed after a lost reply does not take over the first on
     { provide: Navigation, useValue: { replaceAll: vi.fn() } },
   ]);
   replies['tronco-comun'] = accepted([earlier]);
-  await TestBed.inject(ReporteService).findActiveReports();
+  const claims = TestBed.inject(ReporteService);
+  await claims.findActiveReports();
   const report = TestBed.inject(ReportInProgress).begin('colision', car);
   const send = (reply: Promise<{ reporte: string }>, lesionados: boolean) =>
     TestBed.inject(ReportRegistration).sendOnce(report, async (sending) => {
       expect(await sending.register(() => reply, { lesionados })).toEqual({ reporte: 'sent' });
     });
-  replies['tronco-comun'] = new Error('no connection');
   await expect(send(Promise.reject(new Error('lost')), false)).rejects.toThrow('lost');
+  await claims.findActiveReports(); // the insurer is still at work on it
   await expect(send(Promise.reject(new Error('not sent')), true)).rejects.toThrow('not sent');
   replies['tronco-comun'] = accepted([earlier, claim]);
   await send(Promise.resolve({ reporte: 'sent' }), true);
