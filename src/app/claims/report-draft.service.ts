@@ -42,7 +42,7 @@ const ReportDraft = fields({
   policyObject: maybe(convert(anything, (kept) => tryRead(HandedOver, [kept].flat()[0]))),
   updatedAt: maybe(numeric),
   /** When the report was last sent with a new content, without its dates, and which claims were known then. */
-  lastTry: maybe(fields({ at: numeric, body: text, claims: list(id) })),
+  lastTry: maybe(fields({ at: numeric, body: text, claims: maybe(list(id)) })),
   hasPolicy: flag,
 });
 export type ReportDraft = Read<typeof ReportDraft>;

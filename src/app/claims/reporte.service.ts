@@ -34,8 +34,6 @@ type NewClaim = ActiveReportRecord & { numReport: string };
 /** One request for the open claims. Requests overlap, so each knows when it began. */
 interface Refresh {
   begunAt: number;
-  /** The same moment, in ms. */
-  time: number;
   reply: ReturnType<ColisionService['getCommonBase']>;
 }
 
@@ -134,13 +132,13 @@ export class ReporteService {
    * changes no card.
    */
   async findActiveReports(): Promise<number> {
-    const { begunAt, time, reply } = this.prefetched ?? this.beginRefresh();
+    const { begunAt, reply } = this.prefetched ?? this.beginRefresh();
     this.prefetched = undefined;
     const entries = await reply;
     if (begunAt < this.latest.begunAt) return this.latest.open?.size ?? 0;
     if (!entries) return this.state.$getActiveReports.value.length;
     const open = new Set(entries.map(({ reporte }) => reporte));
-    this.latest = { begunAt, open, time };
+    this.latest = { begunAt, open, time: Date.now() };
     this.state.saveActiveReports(
       this.state.$getActiveReports.value.filter(
         ({ reporte }) => open.has(reporte) || this.changedSince(begunAt, reporte),
@@ -150,10 +148,10 @@ export class ReporteService {
     return open.size;
   }
 
-  /** The claims of the last list, and those that this phone has made or moved; undefined when it was asked for earlier. */
-  knownClaims(since: number): string[] | undefined {
+  /** The claims of the last list, and those that this phone has made or moved; undefined when the list is older. */
+  knownClaims(maxAge: number): string[] | undefined {
     const { open, time = 0 } = this.latest;
-    if (!open || time < since) return undefined;
+    if (!open || Date.now() - time > maxAge) return undefined;
     return [...open, ...this.changedAt.keys()];
   }
 
@@ -199,11 +197,7 @@ export class ReporteService {
   }
 
   private beginRefresh(): Refresh {
-    return {
-      begunAt: ++this.clock,
-      time: Date.now(),
-      reply: this.colision.getCommonBase(this.session.phone()),
-    };
+    return { begunAt: ++this.clock, reply: this.colision.getCommonBase(this.session.phone()) };
   }
 
   private changedSince(begunAt: number, report: string): boolean {

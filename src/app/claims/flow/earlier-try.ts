@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { ColisionService, OpenClaimEntry } from '../../core/backend/colision.service';
 import { GruaService } from '../../core/backend/grua.service';
-import { Refusal } from '../../core/backend/refusal';
+import { SelectedPolicy } from '../../core/backend/poliza.service';
 import { Session } from '../../core/stores/session';
 import { Cause, causeName, Scenario } from '../codes';
 import { ReportDraftService } from '../report-draft.service';
@@ -14,8 +14,6 @@ import { serviceOf } from '../roadside-services';
 const LIST_WAIT_MS = 10_000;
 /** After this time a claim can be about another accident. */
 const SAME_REPORT_MS = 3_600_000;
-/** How long the insurer can still be at work on a report whose reply was lost. */
-const REGISTERED_AFTER_MS = 60_000;
 
 const CAUSES: Partial<Record<string, string>> = {
   colision: Cause.collision,
@@ -38,34 +36,36 @@ export class EarlierTry {
   private readonly reporte = inject(ReporteService);
   private readonly session = inject(Session);
 
-  /** When a reply was last lost. A list from before lacks the claim that the report may have become. */
-  private lostAt = 0;
+  /** What the insurer has not answered. Each can become a claim, even after the next list was asked for. */
+  private unanswered: { type: string; car: SelectedPolicy; body: string }[] = [];
 
   /** For a report that begins: its first try can only note claims that are known. */
   prepare(): void {
-    if (!this.known()) this.reporte.findActiveReports().catch(console.warn);
+    if (!this.reporte.knownClaims(SAME_REPORT_MS))
+      this.reporte.findActiveReports().catch(console.warn);
   }
 
   /** The claim that an earlier try with this content has made. Whenever that is not certain, there is none. */
   async claimOf(report: Report, content: object): Promise<OpenClaimEntry | undefined> {
-    if (!report.car?.hasPolicy) return undefined;
-    const { lastTry } = report;
+    const { car, lastTry, type } = report;
+    if (!car?.hasPolicy) return undefined;
     // The forms fill in the time by themselves.
     const body = JSON.stringify(content, (name, value: unknown) =>
       name.startsWith('fecha') ? String(value).slice(0, 'dd/MM/yyyy'.length) : value,
     );
-    if (lastTry?.body !== body || Date.now() - lastTry.at > SAME_REPORT_MS) {
-      const claims = this.known();
-      this.note(report, claims && { at: Date.now(), body, claims });
-      return undefined;
-    }
-    this.note(report, { ...lastTry, at: Date.now() });
+    const known = lastTry?.body === body && isRecent(lastTry) ? lastTry.claims : undefined;
+    const claims = known ?? this.reporte.knownClaims(SAME_REPORT_MS);
+    this.note(report, { at: Date.now(), body, claims });
+    const hasOther = this.unanswered.some(
+      (other) => other.body !== body && other.type === type && report.isFor(other.car),
+    );
+    this.unanswered.push({ type, car, body });
+    if (!known || hasOther) return undefined;
+
     const open = await this.colision
       .getCommonBase(this.session.phone(), LIST_WAIT_MS)
       .catch(console.warn);
-    const made = open?.filter(
-      (claim) => !lastTry.claims.includes(claim.reporte) && isOf(claim, report),
-    );
+    const made = open?.filter((claim) => !known.includes(claim.reporte) && isOf(claim, report));
     if (made?.length !== 1) return undefined;
     const [claim] = made;
     // Help that did not come, or is over, is asked for anew.
@@ -77,15 +77,15 @@ export class EarlierTry {
     return isOver ? undefined : claim;
   }
 
-  /** After a refusal there is no claim to look for. Any other failure can have made one. */
-  fail(report: Report, error: unknown): void {
-    if (error instanceof Refusal) return this.note(report, undefined);
-    this.lostAt = Date.now();
+  /** The insurer has answered the last try. */
+  end({ lastTry }: Report): void {
+    this.unanswered = this.unanswered.filter(({ body }) => body !== lastTry?.body);
   }
 
-  private known(): string[] | undefined {
-    const registered = this.lostAt + REGISTERED_AFTER_MS;
-    return this.reporte.knownClaims(Math.max(registered, Date.now() - SAME_REPORT_MS));
+  /** After a refusal there is no claim to look for. */
+  forget(report: Report): void {
+    this.end(report);
+    this.note(report, undefined);
   }
 
   private note(report: Report, lastTry: Report['lastTry']): void {
@@ -93,6 +93,8 @@ export class EarlierTry {
     void this.drafts.change(report.draftType, report.id, { lastTry });
   }
 }
+
+const isRecent = ({ at }: { at: number }) => Date.now() - at < SAME_REPORT_MS;
 
 function isOf(claim: OpenClaimEntry, report: Report): boolean {
   const { poliza, inciso, descripcionTipoAV, tipo } = claim;

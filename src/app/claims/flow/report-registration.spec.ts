@@ -154,6 +154,31 @@ it("a report that was changed after a lost reply does not take over the first on
   await send(Promise.resolve({ reporte: 'sent' }), true);
 });
 
+it('reports whose replies are lost one after the other each stay one claim', async () => {
+  const { replies } = await fakeInsurer([
+    { provide: Navigation, useValue: { replaceAll: vi.fn() } },
+  ]);
+  replies['tronco-comun'] = accepted([]);
+  await TestBed.inject(ReporteService).findActiveReports();
+  const reports = TestBed.inject(ReportInProgress);
+  for (const [type, listed, made] of [
+    ['colision', [earlier], '1'],
+    ['grua', [earlier, { ...tow, reporte: '2' }], '2'],
+  ] as const) {
+    const report = reports.begin(type, car);
+    const seen: string[] = [];
+    const send = (reply: Promise<{ reporte: string }>) =>
+      TestBed.inject(ReportRegistration).sendOnce(report, async (sending) => {
+        seen.push((await sending.register(() => reply, { type })).reporte);
+      });
+    await expect(send(Promise.reject(new Error('lost')))).rejects.toThrow();
+    replies['tronco-comun'] = accepted(listed);
+    await send(Promise.resolve({ reporte: 'sent' }));
+    expect(seen).toEqual([made]);
+    await TestBed.inject(ReporteService).updatePartialReport({ numReport: made }, made);
+  }
+});
+
 it('a report that is sent again and again asks for its place once that is old', async () => {
   let now = Date.now();
   const open = vi.fn();

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
 import { GruaService } from '../../core/backend/grua.service';
-import { Refusal } from '../../core/backend/refusal';
+import { ifRefused, Refusal } from '../../core/backend/refusal';
 import { AlertsService } from '../../core/common/alerts.service';
 import { dropped, isDropped } from '../../core/common/dropped';
 import { Language } from '../../core/common/language';
@@ -148,11 +148,16 @@ export class ReportRegistration {
     return {
       register: async (request, body) => {
         const claim = await this.earlierTry.claimOf(report, body);
-        if (claim) return { ...claim, wunt: undefined }; // the list does not say it
-        return request(body).catch((error: unknown) => {
-          this.earlierTry.fail(report, error);
-          throw error;
-        });
+        const reply = claim
+          ? { ...claim, wunt: undefined } // the list does not say it
+          : await request(body).catch(
+              ifRefused((refusal) => {
+                this.earlierTry.forget(report);
+                throw refusal;
+              }),
+            );
+        this.earlierTry.end(report);
+        return reply;
       },
       keep: async ({ record, listedAs }) => {
         const { numReport, fechaLevantamientoReporte } = record;

@@ -12,6 +12,7 @@ import { GruaInfo, GruaService } from '../../core/backend/grua.service';
 import { Navigation } from '../../core/common/navigation';
 import { resetOn } from '../../core/ui/reset-on';
 import { asSoonAs, poll } from '../../core/ui/timers';
+import { whenShown } from '../../core/ui/when-shown';
 import { trackingAnalytics } from './tracking-events';
 
 /** Follows any roadside provider who sends a position. */
@@ -73,6 +74,8 @@ export default class MapaGruaPage {
       (status) => status && this.show(status),
     );
     goOnAtTheEnd(this.report);
+    // Another truck can have been found while another page covered this one.
+    whenShown(() => this.state.set(undefined));
     goOnTo(this.report, () => (this.hasGivenUp() ? '/buscando-proveedor' : undefined));
     // The next status names the next truck only if the record names none.
     const nobody = { nombreAjustador: undefined, placas: undefined, vehiculoAjustador: undefined };
