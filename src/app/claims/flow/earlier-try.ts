@@ -74,12 +74,15 @@ export class EarlierTry {
       isRoadside(claim) && (await this.providers.getGruaInfo(claim.reporte).catch(console.warn));
     const states = [record?.escenario, roadsideState(claim, status || null)?.escenario];
     const isOver = claim.fechaTerminoAjuste || states.some((state) => ENDS.includes(state));
-    return isOver ? undefined : claim;
+    if (isOver) return undefined;
+    this.end(report); // this try is not sent, and the one before has its answer
+    return claim;
   }
 
-  /** The insurer has answered the last try. */
+  /** The insurer has answered the last try. An earlier one with the same content can still become a claim of its own. */
   end({ lastTry }: Report): void {
-    this.unanswered = this.unanswered.filter(({ body }) => body !== lastTry?.body);
+    const answered = this.unanswered.find(({ body }) => body === lastTry?.body);
+    this.unanswered = this.unanswered.filter((one) => one !== answered);
   }
 
   /** After a refusal there is no claim to look for. */

@@ -179,6 +179,26 @@ it('reports whose replies are lost one after the other each stay one claim', asy
   }
 });
 
+it('the next accident does not take over a claim that the insurer made late of an earlier one', async () => {
+  const { replies } = await fakeInsurer([
+    { provide: Navigation, useValue: { replaceAll: vi.fn() } },
+  ]);
+  replies['tronco-comun'] = accepted([]);
+  await TestBed.inject(ReporteService).findActiveReports();
+  const reports = TestBed.inject(ReportInProgress);
+  const send = (place: string, reply: Promise<{ reporte: string }>) =>
+    TestBed.inject(ReportRegistration).sendOnce(reports.current, async (sending) => {
+      expect(await sending.register(() => reply, { place })).toEqual({ reporte: 'sent' });
+    });
+  reports.begin('colision', car);
+  await expect(send('here', Promise.reject(new Error('lost')))).rejects.toThrow();
+  await send('here', Promise.resolve({ reporte: 'sent' }));
+  reports.begin('colision', car);
+  await expect(send('there', Promise.reject(new Error('not sent')))).rejects.toThrow();
+  replies['tronco-comun'] = accepted([earlier]);
+  await send('there', Promise.resolve({ reporte: 'sent' }));
+});
+
 it('a report that is sent again and again asks for its place once that is old', async () => {
   let now = Date.now();
   const open = vi.fn();
