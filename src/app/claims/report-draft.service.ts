@@ -41,7 +41,7 @@ const ReportDraft = fields({
   /** What the resumed page finds handed over: the chosen policy or, at step 3, the request. */
   policyObject: maybe(convert(anything, (kept) => tryRead(HandedOver, [kept].flat()[0]))),
   updatedAt: maybe(numeric),
-  /** When the report was last sent with a new content, without its dates, and which claims were known then. */
+  /** When the report was last sent, its content then, and the claims that were known before that was first sent. */
   lastTry: maybe(fields({ at: numeric, body: text, claims: maybe(list(id)) })),
   hasPolicy: flag,
 });
