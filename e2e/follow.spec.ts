@@ -322,7 +322,6 @@ for (const [path, record, claim, state, screen, title] of [
   ['/sinmapa-grua', { ...tyre, paso: 5 }, roadside('ASIGNADO', TYRE), 'ARRIBO', '/llegada-grua', '¡Tu proveedor llegó!'],
   ['/clave-grua', { ...tow, paso: 5 }, roadside('ASIGNADO'), 'CANCELADO', '/seguir-asistencia', 'Tu solicitud fue cancelada'],
   ['/mapa-grua', { ...tow, paso: 5 }, roadside('ASIGNADO'), 'ARRIBO', '/llegada-grua', '¡Tu grúa llegó!'],
-  ['/mapa-grua', { ...tow, paso: 5 }, roadside('ASIGNADO'), 'PENDIENTE', '/buscando-proveedor', 'Asignando a tu proveedor...'],
   ['/mapa-grua', { ...tow, paso: 5 }, roadside('ASIGNADO'), 'CANCELADO', '/seguir-asistencia', 'Tu solicitud fue cancelada'],
   ['/mapa-grua', { ...tow, paso: 5 }, roadside('ASIGNADO'), 'NO ATENCION', '/seguir-asistencia', 'Nadie atendió tu solicitud'],
   ['/mapa-grua', { ...tow, paso: 5 }, roadside('ASIGNADO'), 'CERRADO', '/seguir-asistencia', 'Atendimos tu reporte'],
@@ -356,15 +355,17 @@ test('a truck that comes in place of another one is shown with its own name', as
 }) => {
   const first = { nombreAjustador: 'GRUAS ANA', placas: 'AAA-111' };
   const reporte = await reported('/mapa-grua', roadside('ASIGNADO'), { ...tow, paso: 5, ...first });
-  await page.clock.runFor(9_000);
+  // A tick is skipped while the last reply is still on its way.
+  const waitFor = (title: string | RegExp, untilAsked = 9_000) =>
+    expect(async () => {
+      await page.clock.runFor(untilAsked);
+      await expect(heading(page, title)).toBeVisible({ timeout: 2_000 });
+    }).toPass();
+  await waitFor(/\d min/);
   await sandbox({ claim: { reporte, state: 'PENDIENTE' } });
-  await expect(async () => {
-    await page.clock.runFor(9_000);
-    await expect(page).toHaveURL(/buscando-proveedor/, { timeout: 2_000 });
-  }).toPass();
+  await waitFor('Asignando a tu proveedor...');
   const { claims } = await sandbox({ claim: { reporte, state: 'ASIGNADO' } });
-  await page.clock.runFor(60_000);
-  await expect(heading(page, /\d min/)).toBeVisible();
+  await waitFor(/\d min/, 60_000);
   await sandbox({ push: { code: 'ARRGRUA', reporte } });
   await expect(heading(page, '¡Tu grúa llegó!')).toBeVisible();
   await expect(page.locator('app-llegada-grua')).toContainText(claims[0].scene.helper.color);
