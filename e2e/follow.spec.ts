@@ -356,19 +356,21 @@ test('a truck that comes in place of another one is shown with its own name', as
   const first = { nombreAjustador: 'GRUAS ANA', placas: 'AAA-111' };
   const reporte = await reported('/mapa-grua', roadside('ASIGNADO'), { ...tow, paso: 5, ...first });
   // A tick is skipped while the last reply is still on its way.
-  const waitFor = (title: string | RegExp, untilAsked = 9_000) =>
+  const waitFor = (text: string | RegExp, untilAsked = 9_000) =>
     expect(async () => {
       await page.clock.runFor(untilAsked);
-      await expect(heading(page, title)).toBeVisible({ timeout: 2_000 });
+      await expect(shown(page, text)).toBeVisible({ timeout: 2_000 });
     }).toPass();
-  await waitFor(/\d min/);
+  const { claims } = await sandbox({});
+  const { color } = claims[0].scene.helper;
+  await waitFor(color); // only the dispatch tells it
   await sandbox({ claim: { reporte, state: 'PENDIENTE' } });
   await waitFor('Asignando a tu proveedor...');
-  const { claims } = await sandbox({ claim: { reporte, state: 'ASIGNADO' } });
-  await waitFor(/\d min/, 60_000);
+  await sandbox({ claim: { reporte, state: 'ASIGNADO' } });
+  await waitFor(/^\d+ min/, 60_000);
   await sandbox({ push: { code: 'ARRGRUA', reporte } });
   await expect(heading(page, '¡Tu grúa llegó!')).toBeVisible();
-  await expect(page.locator('app-llegada-grua')).toContainText(claims[0].scene.helper.color);
+  await expect(page.locator('app-llegada-grua')).toContainText(color);
   await expect(page.locator('app-llegada-grua')).not.toContainText('GRUAS ANA');
 });
 

@@ -114,7 +114,8 @@ export function heardEvents(page: Page) {
   return () => Promise.all(heard);
 }
 
-export const shown = (page: Page, text: string) => page.getByText(text).filter({ visible: true });
+export const shown = (page: Page, text: string | RegExp) =>
+  page.getByText(text).filter({ visible: true });
 
 /** Picks an option of the select with this label. */
 export async function choose(page: Page, label: string, option: string) {
