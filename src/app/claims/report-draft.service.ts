@@ -6,7 +6,6 @@ import {
   fields,
   flag,
   id,
-  list,
   maybe,
   numeric,
   Read,
@@ -41,8 +40,6 @@ const ReportDraft = fields({
   /** What the resumed page finds handed over: the chosen policy or, at step 3, the request. */
   policyObject: maybe(convert(anything, (kept) => tryRead(HandedOver, [kept].flat()[0]))),
   updatedAt: maybe(numeric),
-  /** When the report was last sent, its content then, and the claims that were known before that was first sent. */
-  lastTry: maybe(fields({ at: numeric, body: text, claims: maybe(list(id)) })),
   hasPolicy: flag,
 });
 export type ReportDraft = Read<typeof ReportDraft>;
@@ -91,13 +88,6 @@ export class ReportDraftService {
         updatedAt: Date.now(),
       };
     });
-  }
-
-  /** Changes the draft of this report, if it still has one. */
-  async change(type: string, id: string, changes: DraftFields): Promise<void> {
-    await this.store.changeItem(draftKey(type), (stored) =>
-      stored?.id === id ? { ...stored, ...changes } : stored,
-    );
   }
 
   /** With `id`, only if the draft is that report's. */

@@ -34,8 +34,10 @@ export class Report extends Entries {
   lastPage?: Address;
   /** Sending it has failed: its last page offers a call. */
   readonly hasFailed = signal(false);
-  /** As in its draft. */
-  lastTry?: ReportDraft['lastTry'];
+  /** The visit of that page: who comes back to it may need help anew. */
+  sentFrom?: unknown;
+  /** What was sent first, and the claims that were known before. */
+  firstTry?: { at: number; body: string; sentFrom: unknown; known?: string[] };
   /** Opens the claim that it has become. A step back can lead to its pages even then. */
   openClaim?: () => Promise<void>;
 
@@ -172,7 +174,6 @@ export class ReportInProgress {
       : (policyObject as SelectedPolicy | null);
     const report = new Report(draft.type, car ? this.withPhone(car) : undefined, draft.id);
     report.request = request;
-    report.lastTry = draft.lastTry;
     report.placeSeenAt = draft.placeSeenAt ?? draft.updatedAt ?? Date.now();
     const origin = pointOf(draft.latitudOrigen, draft.longitudOrigen);
     const destination = pointOf(draft.latitudDestino, draft.longitudDestino);

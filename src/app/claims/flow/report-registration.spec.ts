@@ -5,7 +5,6 @@ import { SelectedPolicy } from '../../core/backend/poliza.service';
 import { Refusal } from '../../core/backend/refusal';
 import { AlertsService } from '../../core/common/alerts.service';
 import { Navigation } from '../../core/common/navigation';
-import { Scenario } from '../codes';
 import { ReportDraftService } from '../report-draft.service';
 import { ReportInProgress } from '../report-in-progress';
 import { ReporteService } from '../reporte.service';
@@ -87,37 +86,35 @@ const earlier = { ...claim, reporte: '1' };
 const tow = { ...claim, causa: '15 ASISTENCIA VIAL', descripcionTipoAV: 'GRUA' };
 
 interface Between {
+  type?: string;
   failure?: Error;
   wait?: number;
   place?: string;
-  escenario?: Scenario;
-  /** What the dispatch says of a tow truck by then. */
-  truck?: string;
+  leaves?: boolean;
 }
 
 it.for<[string, object[], string, Between?]>([
   ['takes over the claim that the lost reply was about', [earlier, claim], '2'],
+  ['takes over the tow truck that comes', [claim, { ...tow, reporte: '3' }], '3', { type: 'grua' }],
   ['is sent when only the earlier claim is listed', [earlier], 'sent'],
-  ['is sent when two claims could be it', [claim, { ...claim, reporte: '3' }], 'sent'],
   ["is sent when another car's claim is new", [{ ...claim, inciso: '0002' }], 'sent'],
-  ['is sent when help on the road is new', [{ ...claim, causa: '15 ASISTENCIA VIAL' }], 'sent'],
+  ['is sent when help on the road is new', [tow], 'sent'],
   ['is sent after a refusal', [claim], 'sent', { failure: new Refusal('2', '') }],
-  ['takes over its claim after a while too', [claim], '2', { wait: 50 * MINUTE }],
-  ['is sent after longer: it can be the next accident', [claim], 'sent', { wait: 70 * MINUTE }],
+  ['is sent after a while: it can be the next accident', [claim], 'sent', { wait: 20 * MINUTE }],
+  ['is sent after its page was left', [claim], 'sent', { leaves: true }],
   ['is sent with its new place', [claim], 'sent', { place: 'moved' }],
   ['is sent when the claim has ended', [{ ...claim, fechaTerminoAjuste: '02/02/2026' }], 'sent'],
-  ['is sent when nobody came', [claim], 'sent', { escenario: Scenario.notAttended }],
-  ['takes over the tow truck that comes', [tow], '2', { truck: 'ASIGNADO' }],
-  ['is sent when the tow truck does not come', [tow], 'sent', { truck: 'NO ATENCION' }],
 ])('a repeated report %s', async ([, listed, expected, between = {}]) => {
-  const { failure = new Error('lost'), wait = 0, place = '', escenario, truck } = between;
+  const { type = 'colision', failure = new Error('lost'), wait = 0, place = '', leaves } = between;
+  let page = {};
   const { replies } = await fakeInsurer([
     { provide: Navigation, useValue: { replaceAll: vi.fn() } },
+    { provide: Router, useValue: { lastSuccessfulNavigation: () => page } },
   ]);
   replies['tronco-comun'] = accepted([earlier]);
   const claims = TestBed.inject(ReporteService);
   await claims.findActiveReports();
-  const report = TestBed.inject(ReportInProgress).begin(truck ? 'grua' : 'colision', car);
+  const report = TestBed.inject(ReportInProgress).begin(type, car);
   let registered = '';
   const send = (reply: Promise<{ reporte: string }>, body: object) =>
     TestBed.inject(ReportRegistration).sendOnce(report, async (sending) => {
@@ -127,8 +124,8 @@ it.for<[string, object[], string, Between?]>([
   const sent = { place: '', preguntas: { fechaHora: '05/03/2026 10:00' } };
   await expect(send(Promise.reject(failure), sent)).rejects.toThrow();
   replies['tronco-comun'] = accepted(listed);
-  replies['consultaAV'] = accepted({ status: truck });
-  if (escenario) await claims.updatePartialReport({ numReport: '2', escenario }, '2');
+  replies['consultaAV'] = accepted({ status: 'ASIGNADO' });
+  if (leaves) page = {};
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + wait);
   const again = { place, preguntas: { fechaHora: '05/03/2026 10:05' } };
   await send(Promise.resolve({ reporte: 'sent' }), again);
@@ -136,8 +133,10 @@ it.for<[string, object[], string, Between?]>([
 });
 
 it("a report that was changed after a lost reply does not take over the first one's claim", async () => {
+  let page = {};
   const { replies } = await fakeInsurer([
     { provide: Navigation, useValue: { replaceAll: vi.fn() } },
+    { provide: Router, useValue: { lastSuccessfulNavigation: () => page } },
   ]);
   replies['tronco-comun'] = accepted([earlier]);
   const claims = TestBed.inject(ReporteService);
@@ -149,6 +148,7 @@ it("a report that was changed after a lost reply does not take over the first on
     });
   await expect(send(Promise.reject(new Error('lost')), false)).rejects.toThrow('lost');
   await claims.findActiveReports(); // the insurer is still at work on it
+  page = {}; // back from the map
   await expect(send(Promise.reject(new Error('not sent')), true)).rejects.toThrow('not sent');
   replies['tronco-comun'] = accepted([earlier, claim]);
   await send(Promise.resolve({ reporte: 'sent' }), true);
@@ -177,26 +177,6 @@ it('reports whose replies are lost one after the other each stay one claim', asy
     expect(seen).toEqual([made]);
     await TestBed.inject(ReporteService).updatePartialReport({ numReport: made }, made);
   }
-});
-
-it('the next accident does not take over a claim that the insurer made late of an earlier one', async () => {
-  const { replies } = await fakeInsurer([
-    { provide: Navigation, useValue: { replaceAll: vi.fn() } },
-  ]);
-  replies['tronco-comun'] = accepted([]);
-  await TestBed.inject(ReporteService).findActiveReports();
-  const reports = TestBed.inject(ReportInProgress);
-  const send = (place: string, reply: Promise<{ reporte: string }>) =>
-    TestBed.inject(ReportRegistration).sendOnce(reports.current, async (sending) => {
-      expect(await sending.register(() => reply, { place })).toEqual({ reporte: 'sent' });
-    });
-  reports.begin('colision', car);
-  await expect(send('here', Promise.reject(new Error('lost')))).rejects.toThrow();
-  await send('here', Promise.resolve({ reporte: 'sent' }));
-  reports.begin('colision', car);
-  await expect(send('there', Promise.reject(new Error('not sent')))).rejects.toThrow();
-  replies['tronco-comun'] = accepted([earlier]);
-  await send('there', Promise.resolve({ reporte: 'sent' }));
 });
 
 it('a report that is sent again and again asks for its place once that is old', async () => {

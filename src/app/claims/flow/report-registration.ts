@@ -17,6 +17,7 @@ import { mapBefore } from '../map-before';
 import { Report, ReportInProgress } from '../report-in-progress';
 import { carName, reportTitle } from '../report-names';
 import { ReporteService } from '../reporte.service';
+import { isRoadside } from '../roadside';
 import { EarlierTry } from './earlier-try';
 
 /** The number of the collision that was last reported or opened. */
@@ -81,7 +82,10 @@ export class ReportRegistration {
     report.lastPage = this.nav.path;
     const page = this.router.lastSuccessfulNavigation();
     const isOnPage = () => this.router.lastSuccessfulNavigation() === page;
-    return report.sending() ?? this.start(report, send, isOnPage);
+    const sending = report.sending();
+    if (sending) return sending;
+    report.sentFrom = page;
+    return this.start(report, send, isOnPage);
   }
 
   private start(
@@ -148,16 +152,17 @@ export class ReportRegistration {
     return {
       register: async (request, body) => {
         const claim = await this.earlierTry.claimOf(report, body);
-        const reply = claim
-          ? { ...claim, wunt: undefined } // the list does not say it
-          : await request(body).catch(
-              ifRefused((refusal) => {
-                this.earlierTry.forget(report);
-                throw refusal;
-              }),
-            );
-        this.earlierTry.end(report);
-        return reply;
+        if (claim) {
+          const status =
+            isRoadside(claim) && (await this.photos.getGruaInfo(claim.reporte).catch(console.warn));
+          return { ...claim, wunt: !!(status && status.status) };
+        }
+        return request(body).catch(
+          ifRefused((refusal) => {
+            report.firstTry!.known = undefined;
+            throw refusal;
+          }),
+        );
       },
       keep: async ({ record, listedAs }) => {
         const { numReport, fechaLevantamientoReporte } = record;
