@@ -79,7 +79,8 @@ export class ClaimRouting {
     if (this.nav.path !== from) return; // the user has gone on meanwhile
     const provider = reply ?? card.gruaInfo;
     const escenario = roadsideState(card, provider)?.escenario;
-    if (escenario) await this.reporte.takeStatus(reporte, provider);
+    // The record can know more than the card.
+    if (escenario && provider === reply) await this.reporte.takeStatus(reporte, provider);
     // Of help that did its work, the papers are what is left.
     const screen = escenario && escenario !== Scenario.finished && ROADSIDE_SCREENS[escenario];
     return screen ? this.open(screen, card) : this.goToDetail(card);

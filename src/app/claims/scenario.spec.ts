@@ -177,6 +177,17 @@ describe('the state of a roadside claim', () => {
     expect(look({}, { status, ...position }, stored)).toMatchObject(expected);
   });
 
+  it('a truck that gives up takes the record back to the search', () => {
+    const first = {
+      paso: 5,
+      escenario: 14,
+      urlPage: '/mapa-grua',
+      nombreAjustador: 'ANA',
+    } as const;
+    const { paso, urlPage, nombreAjustador } = look({}, { status: 'PENDIENTE' }, first);
+    expect([paso, urlPage, nombreAjustador]).toEqual([3, '/seguir-asistencia', undefined]);
+  });
+
   // prettier-ignore
   it.each<[string, object, unknown, unknown]>([
     ['searching', {}, 'PENDIENTE', 23],

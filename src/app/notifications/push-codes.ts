@@ -140,6 +140,7 @@ const CODES: Record<string, (message: PushData, claim: ActiveReportRecord | null
       tipoMapa: 'asistencia',
       expressColition: '2',
       fechaAsignacion: message.fechaAsignacion,
+      escenario: undefined, // that of an earlier one
       ...helper(message),
     };
     return isGenericProvider(message.ajustador)

@@ -94,6 +94,11 @@ export function roadsideFields(
   translate: Translate,
 ): ActiveReportRecord {
   const state = roadsideState(claim, status);
+  const hasGivenUp =
+    state?.escenario === Scenario.searchingProvider &&
+    record?.escenario === Scenario.providerOnTheWay;
+  // Without a status the claim's flags speak, and they know of no provider.
+  if (hasGivenUp && !status?.status) return {};
   const step = state && STEPS[state.escenario];
   const isBehind = step && (record?.paso ?? 0) < step.reached;
   return {
@@ -104,5 +109,14 @@ export function roadsideFields(
       cita: state.escenario === Scenario.appointment,
     }),
     ...(isBehind && step.fields(claim, status ?? {})),
+    ...(hasGivenUp && {
+      paso: 3,
+      urlPage: '/seguir-asistencia',
+      claveAjustador: undefined,
+      nombreAjustador: undefined,
+      placas: undefined,
+      vehiculoAjustador: undefined,
+      fechaAsignacion: undefined,
+    }),
   };
 }

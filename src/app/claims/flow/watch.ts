@@ -57,13 +57,17 @@ export function refreshRoadside(report: Report): void {
   );
 }
 
-/** Gives the page's place to another once the claim's help has arrived, or does not come any more. */
-export function goOnAtTheEnd(report: Report): void {
+/**
+ * Gives the page's place to another once the claim's help has arrived, or does not come any more. With `isSearching` the
+ * page itself waits until somebody is found.
+ */
+export function goOnAtTheEnd(report: Report, { isSearching = false } = {}): void {
   const record = inject(ReporteService).watch(report);
   goOnTo(report, () => {
     const { escenario, paso, urlPage } = record() ?? {};
-    // Roadside help that ended has no step, but still its state.
-    return paso === 6 || (paso === null && escenario) ? urlPage || undefined : undefined;
+    // Roadside help that ended has no step, but still its state. Whose truck gave up is back at step 3.
+    const isOver = paso === null || (paso === 3 && !isSearching);
+    return paso === 6 || (isOver && escenario) ? urlPage || undefined : undefined;
   });
 }
 

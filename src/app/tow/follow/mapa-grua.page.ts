@@ -1,18 +1,14 @@
 import { Component, computed, inject, input } from '@angular/core';
-import { Scenario } from '../../claims/codes';
 import { callButton } from '../../claims/flow/call-button';
-import { goOnTo } from '../../claims/flow/claim-timers';
 import { Follow, FollowComponent } from '../../claims/flow/follow.component';
 import { PROVIDER } from '../../claims/flow/parties';
 import { toPoint } from '../../claims/flow/points';
 import { goOnAtTheEnd } from '../../claims/flow/watch';
 import { ReporteService } from '../../claims/reporte.service';
-import { roadsideState } from '../../claims/roadside';
-import { GruaInfo, GruaService } from '../../core/backend/grua.service';
+import { GruaService } from '../../core/backend/grua.service';
 import { Navigation } from '../../core/common/navigation';
 import { resetOn } from '../../core/ui/reset-on';
-import { asSoonAs, poll } from '../../core/ui/timers';
-import { whenShown } from '../../core/ui/when-shown';
+import { poll } from '../../core/ui/timers';
 import { trackingAnalytics } from './tracking-events';
 
 /** Follows any roadside provider who sends a position. */
@@ -33,13 +29,6 @@ export default class MapaGruaPage {
     this.track.click('llamar_a_brevanta', { eventAction: 'call' }),
   );
   private readonly tiempo = resetOn<string | null | undefined>(this.report, undefined);
-  /** Where the help was when the dispatch last told it. */
-  private readonly state = resetOn<Scenario | undefined>(this.report, undefined);
-  private readonly wasOnTheWay = resetOn(this.report, false);
-  /** This truck does not come any more, and the dispatch looks for another one. */
-  private readonly hasGivenUp = computed(
-    () => this.wasOnTheWay() && this.state() === Scenario.searchingProvider,
-  );
 
   protected readonly view = computed<Follow | null | undefined>(() => {
     const record = this.record();
@@ -71,21 +60,9 @@ export default class MapaGruaPage {
     poll(
       () => (hasRecord() ? 9_000 : undefined),
       () => this.followGrua(this.report()!),
-      (status) => status && this.show(status),
+      (status) => status && this.tiempo.set(status.tiempo),
     );
     goOnAtTheEnd(this.report);
-    // Another truck can have been found while another page covered this one.
-    whenShown(() => this.state.set(undefined));
-    goOnTo(this.report, () => (this.hasGivenUp() ? '/buscando-proveedor' : undefined));
-    // The next status names the next truck only if the record names none.
-    const nobody = { nombreAjustador: undefined, placas: undefined, vehiculoAjustador: undefined };
-    asSoonAs(this.hasGivenUp, () => void this.reporte.change(this.report()!, nobody));
-  }
-
-  private show(status: GruaInfo): void {
-    this.tiempo.set(status.tiempo);
-    this.state.set(roadsideState({}, status)?.escenario);
-    if (this.state() === Scenario.providerOnTheWay) this.wasOnTheWay.set(true);
   }
 
   private async followGrua(report: string) {

@@ -70,7 +70,7 @@ export default class SeguirGruaPage {
       () => this.stage.set('assigning'),
     );
     const isAsking = computed(() => !!this.stage() && this.stage() !== 'generating');
-    goOnAtTheEnd(this.report);
+    goOnAtTheEnd(this.report, { isSearching: true });
     poll(
       () => (isAsking() ? 15_000 : undefined),
       () => this.providers.getGruaInfo(this.report()!),
