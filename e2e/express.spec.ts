@@ -124,6 +124,21 @@ test('an old message opens the step at which the claim stands, and begins nothin
   await expect(heading(page, 'Toma fotos de')).toBeVisible();
 });
 
+test('an old message leads to the end of an adjustment that is over', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  const claim = { state: 'attended', ajusteExpress: true } as const;
+  const [{ reporte }] = (await sandbox({ customer: { policies: 1, claims: [claim] } })).claims;
+  const ended = { paso: null, escenario: 'finalizado', urlPage: '/seguir-asistencia' };
+  const entry = { title: 'Reporte activo', date: '01/05/2026, 9:00 am', url: '/ajuste-expres' };
+  const store = { [`repActivo-${reporte}`]: ended, notificaciones: [{ ...entry, reporte }] };
+  await open('/notificacion', { store });
+  await tap(page, /Reporte activo/);
+  await expect(heading(page, 'Atendimos tu reporte')).toBeVisible();
+});
+
 test('a tile shows a large photo, offers it again, and says when the camera is refused', async ({
   page,
   show,

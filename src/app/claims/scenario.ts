@@ -151,13 +151,6 @@ function rules(entry: OpenClaimEntry, translate: Translate): Record<string, Rule
         isOpen,
       set: { ...arrived, mensaje: translate('TAB1_MESSAGES.YOUR_ADJUSTER_ARRIVED') },
     },
-    partialTheftAttended: {
-      when: isPartialTheft && claveAjustador && robo && fechaTerminoAjuste && !ajuste && !seguir,
-      set: {
-        mensaje: translate('TAB1_MESSAGES.WE_ATTENDED_YOUR_REPORT'),
-        escenario: Scenario.finished,
-      },
-    },
 
     damageOnTheWay: {
       when: isDamage && hasAdjuster && seguir,
@@ -201,12 +194,12 @@ function rules(entry: OpenClaimEntry, translate: Translate): Record<string, Rule
         mensajeNotificacion: 'Estamos buscando a tu ajustador',
       },
     },
-    /** As an express adjustment ends. Where a stolen car is says more than its report. */
-    endedWithoutAdjuster: {
+    /** A damaged car keeps the page of its adjuster's arrival. Where a stolen car is says more than its report. */
+    attended: {
       when:
         fechaTerminoAjuste &&
         !ajuste &&
-        !claveAjustador &&
+        (!claveAjustador || ajusteExpress || isPartialTheft || isTotalTheft) &&
         !(isTotalTheft && (escenarioRobo || pt)),
       set: {
         paso: null,

@@ -171,7 +171,8 @@ export function recordAtStep(
   const check = async (left: AbortSignal) => {
     const { paso, urlPage } = (await reporte.read(report() ?? '')) ?? {};
     if (left.aborted) return;
-    if (urlPage && urlPage !== nav.path && (paso ?? 0) >= step) {
+    // A claim that is over has no step.
+    if (urlPage && urlPage !== nav.path && (paso ?? Infinity) >= step) {
       await nav.replace(urlPage, { report: report() });
     } else isDue.set(true);
   };

@@ -11,6 +11,8 @@ it.each<[ActiveReportRecord, FollowView]>([
   [{ paso: 4, claveAjustador: '44444' }, 'untracked'],
   [{ paso: 4, claveAjustador: '7', urlPage: '/mapa-grua' }, 'connecting'],
   [{ paso: 6, urlPage: '/llegada-grua' }, 'elsewhere'],
+  [{ paso: 1, tipoReporte: ' ROBO TOTAL', urlPage: '/robo-localizado' }, 'elsewhere'],
+  [{ paso: 1, tipoReporte: ' ROBO TOTAL', urlPage: '' }, 'finished'],
 ])('a request with %o is "%s"', (fields, view) => {
   expect(followView({ tipoReporte: 'grua', ...fields })).toBe(view);
 });

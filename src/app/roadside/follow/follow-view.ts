@@ -1,5 +1,5 @@
 import { ActiveReportRecord } from '../../claims/claim';
-import { Scenario, UNTRACKED_KEY } from '../../claims/codes';
+import { Cause, Scenario, UNTRACKED_KEY } from '../../claims/codes';
 
 /** Where a roadside claim stands between its request and the screen that follows its help. */
 export type FollowView =
@@ -38,6 +38,9 @@ export function followView(record: ActiveReportRecord): FollowView {
   if (record.expressColition === '1' && record.fechaTerminoAjuste === null) return 'express';
   if (record.cita) return 'appointment';
   if (paso && paso >= 5 && urlPage && urlPage !== '/seguir-asistencia') return 'elsewhere';
+  // The page of an attended theft was left open: by now the car is looked for, or found.
+  if (paso === 1 && record.tipoReporte === Cause.totalTheft)
+    return urlPage ? 'elsewhere' : 'finished';
   if (!helperOf(record)) return 'registered';
   if (paso === 2 && !claveAjustador) return 'generating';
   if (paso === 3) return 'assigning';
