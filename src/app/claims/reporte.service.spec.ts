@@ -221,6 +221,15 @@ describe('the open claims', () => {
     expect(await reporte.read('1')).toMatchObject({ paso: 4 });
   });
 
+  it('leave the adjuster whom a message has just named, also when they lag behind it', async () => {
+    const named = { claveAjustador: '7', placas: 'ABC', idNotificacion: 'AAJU', paso: 4 };
+    await reporte.updatePartialReport({ numReport: '1', ...named }, '1');
+    claims = [{ reporte: '1', ...searching }];
+    await reporte.findActiveReports();
+    await vi.waitFor(() => expect(cards()).toHaveLength(1));
+    expect(await reporte.read('1')).toMatchObject(named);
+  });
+
   it('keep the pushed text of a total loss that is also in repair', async () => {
     await reporte.updatePartialReport({ numReport: '1' }, '1');
     await reporte.setTotalLossText('1', 'El pago fue realizado');

@@ -233,13 +233,16 @@ export class ReporteService {
       // The stored status shows until the dispatch answers.
       if (!this.cardOf(reporte)) show(await this.read(reporte));
       const reply = await this.providers.getGruaInfo(reporte).catch(() => undefined);
-      dispatchFailed = reply === undefined;
       provider = reply ?? this.cardOf(reporte)?.gruaInfo ?? null;
+      dispatchFailed = reply !== provider; // what the card knows can be older than the record
     }
     if (isStale()) return;
     const record = await this.write(reporte, (stored) => {
+      // The list can lag behind the message that names the adjuster.
+      const isAhead = stored?.idNotificacion === 'AAJU' && stored.paso === 4;
       const knowsMore =
         this.changedSince(begunAt, reporte) ||
+        (isAhead && !entry.claveAjustador && !entry.cita && !entry.fechaTerminoAjuste) ||
         (dispatchFailed && stored?.mensaje && !entry.fechaTerminoAjuste);
       if (stored && knowsMore) return stored;
       return withLocalFields(entry, scenario(entry, provider, this.language.text, stored), stored);
