@@ -243,6 +243,19 @@ test('without the dispatch the report number still shows, and a failed look-up i
   await expect(heading(page, /\d min/)).toBeVisible();
 });
 
+test('an adjuster on the way has a name and a number to call while the dispatch is silent', async ({
+  page,
+  reported,
+  sandbox,
+}) => {
+  await sandbox({ fail: { path: 'consulta-reporte-dex', never: true } });
+  const coming = { ...collision, paso: 5, nombreAjustador: 'ANA RUIZ' };
+  await reported('/seguir-ajustador', { state: 'on the way' }, coming);
+  await page.clock.runFor(4_000);
+  await expect(shown(page, 'ANA RUIZ')).toBeVisible();
+  await expect(button(page, 'Llamar a Brevanta')).toBeVisible();
+});
+
 test('a tow truck is followed to its arrival, also when that message is lost', async ({
   page,
   reported,

@@ -27,7 +27,7 @@ import { Fact } from '../../core/ui/facts.component';
 import { helpSheet } from '../../core/ui/help.component';
 import { resetOn } from '../../core/ui/reset-on';
 import { task } from '../../core/ui/task';
-import { asSoonAs, poll } from '../../core/ui/timers';
+import { after, asSoonAs, poll } from '../../core/ui/timers';
 import { adjusterAnalytics, categoryOf } from './adjuster-events';
 import { AdjusterState, adjusterState, kindOf } from './adjuster-state';
 
@@ -40,12 +40,6 @@ const EXPRESS = 'ajuste_expres_colision';
 const SCREENS: Record<string, Partial<Record<number, string>>> = {
   reporte_de_colision: { 1: 'generar_reporte', 2: 'ajustador' },
   rotura_de_cristales: { 1: 'generar_reporte', 2: 'datos_adicionales' },
-};
-
-/** What a claim's first steps show before the dispatch has answered, which can take a minute. */
-const BEFORE_LOOKUP: Partial<Record<number, 'generating' | 'assigning'>> = {
-  1: 'generating',
-  2: 'assigning',
 };
 
 /** A collision, glass or theft claim from its report until an adjuster is on the way. */
@@ -89,6 +83,8 @@ export default class SeguirAjustadorComponent {
 
   /** Whether the dispatch knows the claim's place. No step starts before its first answer. */
   protected readonly isLocated = resetOn<boolean | undefined>(this.report, undefined);
+  /** That answer can take a minute. */
+  private readonly isSlow = resetOn(this.report, false);
 
   private readonly state = timedSteps<AdjusterState>(
     this.report,
@@ -163,13 +159,15 @@ export default class SeguirAjustadorComponent {
 
   protected readonly view = computed(() => {
     const record = this.record();
-    const shown = this.shown() ?? BEFORE_LOOKUP[record?.paso ?? 0];
-    if (record === null) return null;
-    if (!record || !shown || shown === 'elsewhere') return undefined;
+    if (!record) return record;
+    // Before the dispatch has answered, the first two steps need no more than the record.
+    const isKnown = record.paso === 1 || record.paso === 2 || this.isSlow();
+    const shown = this.shown() ?? (isKnown ? adjusterState(record, false) : undefined);
+    if (!shown || shown === 'elsewhere') return undefined;
     const views = this.views(record);
     const withoutPlace = record.nombreAjustador ? views.onTheWay : views.assigning;
     const header = headerOf(record) || 'MAPA_AJUSTADOR.TITLE';
-    return { header, ...(this.isLocated() === false ? withoutPlace : views[shown]) };
+    return { header, ...((this.isLocated() ?? record.paso === 1) ? views[shown] : withoutPlace) };
   });
 
   constructor() {
@@ -180,6 +178,7 @@ export default class SeguirAjustadorComponent {
       (place) => this.isLocated.set(!!place),
       { atOnce: true },
     );
+    after(4_000, () => this.isSlow.set(true));
     refreshClaims();
     goOnTo(
       this.report,
