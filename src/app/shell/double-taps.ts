@@ -9,7 +9,7 @@ interface Tap {
   /** The page or sheet that it met; null for an alert. */
   page: Element | null;
   /** Of the page, which can have several steps. */
-  title?: Element | null;
+  title?: string | null;
 }
 
 /**
@@ -22,6 +22,7 @@ export function dropDoubleTaps(): void {
   let entered: Node | undefined;
   let seenSince = 0;
   const waitForDrawing = ({ target }: Event) => {
+    if ((target as Element).closest('ion-modal')) return; // seen since it began to slide in
     entered = target as Node;
     seenSince = Infinity;
     requestAnimationFrame(() => (seenSince = performance.now()));
@@ -29,7 +30,7 @@ export function dropDoubleTaps(): void {
   const handle = (event: MouseEvent) => {
     if (!event.detail) return; // from a keyboard or a screen reader
     const page = (event.target as Element).closest('.ion-page');
-    const title = page?.querySelector('h1');
+    const title = page?.querySelector('h1')?.textContent;
     const isElsewhere = last && (last.page !== page || last.title !== title);
     const isUnseen =
       entered?.contains(event.target as Node) &&
@@ -38,7 +39,6 @@ export function dropDoubleTaps(): void {
     if (isUnseen || (last && isElsewhere && isDouble(last.event, event))) {
       event.preventDefault();
       event.stopImmediatePropagation();
-      if (last) last = { ...last, event }; // a third tap is dropped too
     } else if (event.type === 'click') last = { event, page, title };
   };
   document.addEventListener('ionViewDidEnter', waitForDrawing, true);
