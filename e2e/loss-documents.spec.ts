@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { rm } from 'node:fs/promises';
+import { holdWaits } from './clock.ts';
 import { expect, test } from './fixtures.ts';
 import { bodies, hold } from './requests.ts';
 import { afterForms, enterReview, sendIncomplete } from './steps/loss-documents.ts';
@@ -17,16 +18,20 @@ const entries = (body: any) =>
   );
 
 /** The insurer has the documents, but its reply does not arrive. */
-const loseReply = (page: Page) =>
-  page.route(/solicitudrevision/, async (route) => (await route.fetch(), route.abort()), {
-    times: 1,
-  });
+const loseReply = (page: Page, meanwhile?: () => Promise<unknown>) =>
+  page.route(
+    /solicitudrevision/,
+    async (route) => {
+      await route.fetch();
+      await meanwhile?.();
+      await route.abort();
+    },
+    { times: 1 },
+  );
 
 /** The question whether they have arrived is lost too. */
-async function loseConnection(page: Page) {
-  await loseReply(page);
-  await page.route(/consultareporte/, (route) => route.abort(), { times: 1 });
-}
+const loseConnection = (page: Page) =>
+  loseReply(page, () => page.route(/consultareporte/, (route) => route.abort(), { times: 1 }));
 
 /** A JPEG of 3,000 by 1,500 pixels that says it has to be turned by a quarter, as cameras write them. */
 async function turnedPhoto(page: Page) {
@@ -221,26 +226,9 @@ test('documents whose reply was lost are not sent twice', async ({
   await sendIncomplete(page);
   await answerAlert(page, 'Favor de intentarlo más tarde');
   await sendIncomplete(page);
-  await expect(page).toHaveURL('/active-reports');
-  await expect(shown(page, 'en proceso de revisión')).toBeVisible();
-
-  await sandbox({ file: { statusCrm: 'E0020' } });
-  await tap(page, /^Continuar, Reporte/);
-  await currentStep(page).tap();
-  await field(page, '¿Deseas agregar').fill('Es la nueva');
-  await loseConnection(page);
-  await tap(page, 'Enviar');
-  await answerAlert(page, 'Favor de intentarlo más tarde');
-  // What was added since is sent.
-  await field(page, '¿Deseas agregar').fill('Es la nueva, de mayo');
-  await loseReply(page);
-  await tap(page, 'Enviar');
-  await answerAlert(page, 'Favor de intentarlo más tarde');
-  await tap(page, 'Enviar');
-  await expect(page).toHaveURL('/active-reports');
-  const sent = bodies(await sandbox({ log: true }), 'solicitudrevision');
-  const comments = ['', 'Es la nueva', 'Es la nueva, de mayo', 'Es la nueva, de mayo'];
-  expect(sent.map(({ comentarios }) => comentarios)).toEqual(comments);
+  await answerAlert(page, 'Tu trámite avanzó');
+  await expect(heading(page, 'Documentos en revisión')).toBeVisible();
+  expect(bodies(await sandbox({ log: true }), 'solicitudrevision')).toHaveLength(1);
 });
 
 test('a document that arrived without a reply, and was rejected since, is not sent again', async ({
@@ -267,6 +255,44 @@ test('a document that arrived without a reply, and was rejected since, is not se
   await expect(rows(page, 'Con observaciones')).toHaveText([/Comprobante/]);
   await tap(page, 'Enviar');
   await answerAlert(page, 'Todavía no hay nada que enviar');
+});
+
+test('what another phone has sent meanwhile is not sent again, and what was picked stays', async ({
+  page,
+  phone,
+  sandbox,
+  open,
+}) => {
+  await sandbox({ customer: { like: '5570000004' } });
+  await open('/', start);
+  await enterReview(page, 'Documentos con pendientes');
+  await tap(page, /^Comprobante/);
+  await tap(page, 'Subir archivo');
+  await tap(page, 'Tomar foto');
+  await expect(rows(page, 'Adjuntado')).toHaveCount(1);
+  await sandbox({ file: { statusCrm: 'E0019' } });
+  await sendIncomplete(page);
+  await answerAlert(page, 'Tu trámite avanzó');
+  await expect(heading(page, 'Documentos en revisión')).toBeVisible();
+  expect(bodies(await sandbox({ log: true }), 'solicitudrevision')).toEqual([]);
+
+  await sandbox({ file: { statusCrm: 'E0020' } });
+  await phone('resume');
+  await expect(rows(page, 'Adjuntado')).toHaveCount(1);
+});
+
+test("the reviewers' answer shows on the open page within a minute", async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  await sandbox({ customer: { like: '5570000003' } });
+  await holdWaits(page);
+  await open('/', start);
+  await enterReview(page, 'Documentos en revisión');
+  await sandbox({ file: { statusCrm: 'E0020' } });
+  await page.clock.runFor(60_000);
+  await expect(heading(page, 'Documentos con pendientes')).toBeVisible();
 });
 
 test('the reviewers can be answered with a comment alone', async ({ page, sandbox, open }) => {

@@ -113,7 +113,7 @@ export class NotificationsService {
     tapped: boolean,
   ): Promise<void> {
     const step = stepOf(message, known);
-    const { record, text, signal, refresh, repair } = step;
+    const { record, text, closesFile, signal, refresh, repair } = step;
 
     let claim = null;
     if (record) {
@@ -121,6 +121,7 @@ export class NotificationsService {
       claim = await this.reporte.change(report, { ...record, idNotificacion });
       if (!claim) return;
     } else if (text) claim = await this.reporte.setTotalLossText(report, text);
+    if (closesFile) await this.totalLoss.forgetSent(report);
 
     if (signal) this.state[signal](1);
     const completed = refresh && this.reporte.addKeysSiniestro(report).catch(console.warn);

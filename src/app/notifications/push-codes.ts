@@ -50,6 +50,8 @@ type Screen =
 interface Effects {
   /** The status text of a total loss, for the record, the card and an entry. The rest of the step needs no record. */
   text?: string;
+  /** The total loss starts anew if the insurer opens its file again. */
+  closesFile?: true;
   /** Announces that a helper was assigned. */
   signal?: 'setNotidicacionPaso' | 'setNotidicacionPasoGrua';
   /** Asks the server for the rest of the record. */
@@ -277,7 +279,7 @@ const CODES: Record<string, (message: PushData, claim: ActiveReportRecord | null
     repair: mensaje,
     opens: 'payment notice',
   }),
-  CANCELADO: () => ({ text: 'Acude a nuestras oficinas' }),
+  CANCELADO: () => ({ text: 'Acude a nuestras oficinas', closesFile: true }),
 };
 
 /** The codes with a row of their own. */

@@ -104,6 +104,9 @@ const Reply = fields({
   documento: maybe(fields({ file: text, archivo: text, fileName: text })),
 });
 
+/** Bytes in a millisecond, on a network that is still of use. */
+const SLOWEST = 20;
+
 /** The total-loss CRM. Data that it does not accept end in a `Refusal` with its own words. */
 @Injectable({ providedIn: 'root' })
 export class PerdidaTotalService {
@@ -134,7 +137,10 @@ export class PerdidaTotalService {
    * would send a `Blob` as "{}" and a `File` as its Base64 text.
    */
   async postCheckRequestDoctos(body: ReviewRequest): Promise<void> {
-    const options = { ...BARE, ...TRANSFER };
+    const files = body.checkList.flatMap(({ contenidosEnviar }) => contenidosEnviar ?? []);
+    const size = files.reduce((sum, { file }) => sum + file.length, 0);
+    const limit = TRANSFER.limit + size / SLOWEST;
+    const options = { ...BARE, limit };
     const answer = await this.backEnd.post(
       crm`registro/solicitudrevision`,
       body,

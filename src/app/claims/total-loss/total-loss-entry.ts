@@ -53,12 +53,20 @@ export class TotalLossEntry {
   /** Makes the steps in local storage this report's, at the step that its file stands for. */
   async resume(report: string, file: TotalLossRecord): Promise<TotalLossProgress['indexStep']> {
     await this.switchProgressTo(report);
-    // If the insurer opens the file again, all of it has to be sent again.
-    if (file.statusCrm === 'E0032')
-      restoreProgress({ ...allProgress(), initialForm: null, formNext: null, doctosForm: null });
+    if (file.statusCrm === 'E0032') await this.forgetSent(report);
     const step = stepOf(file, getProgress('indexStep'), getProgress('initialForm'));
     setProgress('indexStep', step);
     return step;
+  }
+
+  /** If the insurer opens a cancelled file again, all of it has to be sent again. */
+  forgetSent(report: string): Promise<void> {
+    return this.setProgressOf(report, {
+      indexStep: undefined,
+      initialForm: undefined,
+      formNext: undefined,
+      doctosForm: undefined,
+    });
   }
 
   /** Notes steps when a reply has come: the user may have gone on to another claim meanwhile. */

@@ -33,7 +33,7 @@ export const ANY_CODE: Options = { success: 'any' };
 export const BARE: Options = { bare: true };
 
 /** For photos and documents, which take their time on a weak network. */
-export const TRANSFER: Options = { limit: 300_000 };
+export const TRANSFER = { limit: 300_000 } satisfies Options;
 
 /** How the agents API, the claims back end and the benefits platform answer. */
 export const ServiceReply = fields({

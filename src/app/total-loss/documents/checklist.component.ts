@@ -17,6 +17,7 @@ import {
 } from '../../claims/total-loss/total-loss-record';
 import { Refusal } from '../../core/backend/refusal';
 import { AlertsService } from '../../core/common/alerts.service';
+import { dropped } from '../../core/common/dropped';
 import { FilePicker, isReadable } from '../../core/common/file-picker';
 import { Language } from '../../core/common/language';
 import { Navigation } from '../../core/common/navigation';
@@ -29,6 +30,7 @@ import { toView } from '../../core/ui/notice-body';
 import { PictureComponent } from '../../core/ui/picture.component';
 import { resetOn } from '../../core/ui/reset-on';
 import { task } from '../../core/ui/task';
+import { poll } from '../../core/ui/timers';
 import { whenShown } from '../../core/ui/when-shown';
 import { claimTask } from '../forms/claim-task';
 import { cardsFor } from './cards';
@@ -37,6 +39,9 @@ import { DocumentRowComponent } from './document-row.component';
 import { RejectedDocument, ReviewDraft, ReviewDrafts } from './review-drafts';
 import { reviewRequest, sortDocuments, Upload } from './review-request';
 import { PhotoName, uploadChoice } from './upload-choice';
+
+/** What the reviewers answer with. */
+const ANSWERS: string[] = [CrmStatus.documentsApproved, CrmStatus.documentsRejected];
 
 /** The digital review of the active file's documents: everything below a page's header. */
 @Component({
@@ -110,18 +115,19 @@ export class ChecklistComponent {
     'documents',
     async (file) => {
       const again = this.again();
-      this.drafts.remove(file.reporteCompleto, await this.deliver(file, again));
-      this.drafts.change(file.reporteCompleto, { unanswered: undefined });
+      // It can have gone to the reviewers without a reply, from another phone or through an agent.
+      const now = await this.crm.getStatusReport(file.reporte);
+      if (now && now.statusCrm !== file.statusCrm) {
+        this.store.update(now);
+        if (now.statusCrm === CrmStatus.backOffice)
+          await this.noteReview(file, again, this.drafts.of(file.reporteCompleto).unanswered);
+        await this.alerts.tell('CHECK_DIGITAL.MOVED_ON', 'CHECK_DIGITAL.NOTHING_MORE_SENT');
+        throw dropped();
+      }
+      const sent = await this.deliver(file, again);
       // No page may ask again for what was sent. The next file that the CRM sends takes the place of this one.
       this.store.update({ ...file, statusCrm: CrmStatus.backOffice, statusDescripcion: '' });
-      const text = this.language.text('TOTAL_LOST_ADVICE.DOCUMENT_PROCESSING');
-      await this.reporte.setTotalLossText(file.reporte, text);
-      await this.entry.setProgressOf(
-        file.reporte,
-        again
-          ? { indexStep: 'deliverDocs' }
-          : { indexStep: 'checkDigital', doctosForm: 'submited' },
-      );
+      await this.noteReview(file, again, sent);
     },
     () => this.nav.backTo('/active-reports'),
   );
@@ -154,6 +160,25 @@ export class ChecklistComponent {
     whenShown((left) => {
       this.left = left;
     });
+    // The reviewers' answer shows without a message too.
+    poll(
+      () => (this.file()?.statusCrm === CrmStatus.backOffice ? 60_000 : undefined),
+      () => this.crm.getStatusReport(this.file()!.reporte),
+      (now) => now && ANSWERS.includes(now.statusCrm) && this.store.update(now),
+      { onReturn: true, quiet: true },
+    );
+  }
+
+  /** The reviewers have the file, with what this phone has `sent`. */
+  private async noteReview(file: TotalLossRecord, again: boolean, sent?: ReviewDraft) {
+    if (sent) this.drafts.remove(file.reporteCompleto, sent);
+    this.drafts.change(file.reporteCompleto, { unanswered: undefined });
+    const text = this.language.text('TOTAL_LOST_ADVICE.DOCUMENT_PROCESSING');
+    await this.reporte.setTotalLossText(file.reporte, text);
+    await this.entry.setProgressOf(
+      file.reporte,
+      again ? { indexStep: 'deliverDocs' } : { indexStep: 'checkDigital', doctosForm: 'submited' },
+    );
   }
 
   /** Takes out the picked files that can no longer be read, and names their documents. */
@@ -171,23 +196,18 @@ export class ChecklistComponent {
     return true;
   }
 
-  /** Sends the draft, without what an earlier try has delivered although its reply was lost; gives what has arrived. */
+  /** Sends the draft, and gives it. The reply can be lost: then the file's status tells whether it has arrived. */
   private async deliver(file: TotalLossRecord, again: boolean): Promise<ReviewDraft> {
-    const { unanswered, ...draft } = this.drafts.of(file.reporteCompleto);
-    const hasArrived = async () =>
-      (await this.crm.getStatusReport(file.reporte))?.statusCrm === CrmStatus.backOffice;
-    const earlier = unanswered && (await hasArrived()) ? unanswered : undefined;
-    const uploads = draft.uploads.filter((upload) => !earlier?.uploads.includes(upload));
-    const comment = draft.comment === earlier?.comment ? undefined : draft.comment;
-    if (earlier && !uploads.length && comment === undefined) return draft;
+    const { uploads, comment } = this.drafts.of(file.reporteCompleto);
+    const draft = { uploads, comment };
     const body = await reviewRequest(file, uploads, comment, again);
     try {
       await this.crm.postCheckRequestDoctos(body);
     } catch (error) {
-      // Of what was added to an earlier part, the file's status does not tell whether it has arrived.
-      if (error instanceof Refusal || earlier) throw error;
+      if (error instanceof Refusal) throw error;
       this.drafts.change(file.reporteCompleto, { unanswered: draft });
-      if (!(await hasArrived().catch(console.warn))) throw error;
+      const now = await this.crm.getStatusReport(file.reporte).catch(console.warn);
+      if (now?.statusCrm !== CrmStatus.backOffice) throw error;
     }
     return draft;
   }
