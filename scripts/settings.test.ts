@@ -4,9 +4,13 @@ import example from '../settings/example.json' with { type: 'json' };
 import sandbox from '../settings/sandbox.json' with { type: 'json' };
 import { problems } from './settings.ts';
 
-/** The example, filled in with secrets of the same form. */
+const filledIn = JSON.stringify(example)
+  .replaceAll('made-up', 'our-own')
+  .replaceAll('800555', '800123');
+
+/** The example, filled in with secrets and telephone numbers of the same form. */
 const good = {
-  ...(JSON.parse(JSON.stringify(example).replaceAll('made-up', 'our-own')) as typeof example),
+  ...(JSON.parse(filledIn) as typeof example),
   WPTOKENPAGO: 'f'.repeat(32),
 };
 
@@ -24,6 +28,7 @@ for (const [name, value] of [
   ['API_KYB', sandbox.API_KYB],
   ['SECURE_STORAGE_KEY', sandbox.SECURE_STORAGE_KEY],
   ['password', example.password],
+  ['CLAIMS_LINE', example.CLAIMS_LINE],
   ['environment', { production: 'true' }],
   ['kybPassword', 'short'],
   ['userPTCRM', 'with:colon'],

@@ -74,13 +74,24 @@ const rules: Record<string, Rule> = {
   MAPS_ID: text('a Google map ID, or ""', /^\S*$/),
 };
 
-const secrets = [
+/** What this repository only makes up: secrets, and numbers that somebody in need would call. */
+const invented = [
   'password',
   'passVosmera',
   'keyPTCRM',
   'kybPassword',
   'WPTOKENPAGO',
   'SECURE_STORAGE_KEY',
+  'CALL_CENTRE',
+  'REPAIR_LINE',
+  'CUSTOMER_LINE',
+  'THEFT_LINE',
+  'CLAIMS_LINE',
+  'ADJUSTERS_LINE',
+  'CONTACT_CENTRE',
+  'ROADSIDE_LINE',
+  'CLAIM_STATUS_LINE',
+  'HEALTH_LINE',
 ] as const;
 
 /** What is wrong with a deployment's settings, a line each. */
@@ -94,7 +105,7 @@ export function problems(settings: Record<string, unknown>): string[] {
     ...Object.keys(settings)
       .filter((name) => !(name in rules))
       .map((name) => `${name} is no setting of this app`),
-    ...secrets
+    ...invented
       .filter((name) => [sandbox, example].some((known) => known[name] === settings[name]))
       .map((name) => `${name} must be the deployment's own, not one from this repository`),
   ];
