@@ -344,8 +344,10 @@ test('of two claims each end is told, with its own date', async ({ page, sandbox
   const notice = page.locator('ion-modal');
   while (dates.size < claims.length) {
     await expect(notice).toContainText(/\d\d \/ \w+ \/ \d{4}/);
-    dates.add(/\d\d \/ \w+/.exec(await notice.innerText())![0]);
+    const [date] = /\d\d \/ \w+/.exec(await notice.innerText())!;
+    dates.add(date);
     await tap(page, 'OK');
+    await expect(notice.filter({ hasText: date })).toHaveCount(0);
   }
   await expect(notice).toHaveCount(0);
 });

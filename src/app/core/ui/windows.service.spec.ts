@@ -56,8 +56,7 @@ afterEach(() => windows.closeAll());
 it('news comes one after the other, and each once', async () => {
   for (const title of ['first', 'second', 'first', 'third', 'second']) void open.notice(title);
   for (const title of ['first', 'second', 'third']) {
-    await settle();
-    expect(shown).toEqual([title]);
+    await vi.waitFor(() => expect(shown).toEqual([title]));
     await close();
   }
   expect(shown).toEqual([]);
