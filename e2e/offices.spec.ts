@@ -58,6 +58,7 @@ test('without a position, offices are found by state and by name', async ({
   const search = page.getByRole('searchbox');
   await open('/buscar-oficina', { phone: { position: null } });
   await expect(page.getByText('No pudimos obtener tu ubicación')).toBeVisible();
+  await expect(heading(page, 'Oficinas cerca de ti')).toBeFocused(); // for screen readers
 
   await tapSegment(page, 'Por estado');
   await choose(page, 'Seleccionar Estado', 'Ciudad De Mexico');

@@ -1,6 +1,5 @@
 import { Component, computed, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
 import { OfficesService } from '../core/backend/offices.service';
 import { Language } from '../core/common/language';
@@ -26,7 +25,6 @@ const DEVICE_DOT = dotMarker('#0096ae');
   imports: [
     CarLoaderComponent,
     IonButton,
-    IonContent,
     MapComponent,
     MapDrawerComponent,
     OfficeListComponent,
@@ -35,10 +33,10 @@ const DEVICE_DOT = dotMarker('#0096ae');
   ],
   styles: ':host { display: contents } h1 { font: var(--font-heading) }',
   template: `
-    @if (position.isLoading() || nearby.isLoading()) {
-      <ion-content class="page"><app-car-loader /></ion-content>
-    } @else {
-      <app-map-drawer>
+    <app-map-drawer>
+      @if (position.isLoading() || nearby.isLoading()) {
+        <app-car-loader ngProjectAs="app-map" />
+      } @else {
         <app-map
           [view]="view()"
           [markers]="markers()"
@@ -59,13 +57,13 @@ const DEVICE_DOT = dotMarker('#0096ae');
             </div>
           }
         </app-map>
-        <h1>{{ 'SEARCH_OFFICE.NEARBY_TITLE' | translate }}</h1>
-        <app-office-list #list [offices]="shown()" />
-        @if (nearby.value() && !shown().length) {
-          <p>{{ 'SEARCH_OFFICE.NO_RESULTS' | translate }}</p>
-        }
-      </app-map-drawer>
-    }
+      }
+      <h1>{{ 'SEARCH_OFFICE.NEARBY_TITLE' | translate }}</h1>
+      <app-office-list #list [offices]="shown()" />
+      @if (nearby.value() && !shown().length) {
+        <p>{{ 'SEARCH_OFFICE.NO_RESULTS' | translate }}</p>
+      }
+    </app-map-drawer>
   `,
 })
 export class OfficesCloserComponent {
