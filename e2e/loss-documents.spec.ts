@@ -17,21 +17,17 @@ const entries = (body: any) =>
       `${item.clave} ${item.status} ${item.contenidosEnviar?.[0].fileName.replace(/\d{13}/, 'TIME') ?? '-'}`,
   );
 
-/** The insurer has the documents, but its reply does not arrive. */
-const loseReply = (page: Page, meanwhile?: () => Promise<unknown>) =>
+/** The insurer has the documents, but neither its reply nor the question whether they have arrived gets through. */
+const loseConnection = (page: Page) =>
   page.route(
     /solicitudrevision/,
     async (route) => {
       await route.fetch();
-      await meanwhile?.();
+      await page.route(/consultareporte/, (route) => route.abort(), { times: 1 });
       await route.abort();
     },
     { times: 1 },
   );
-
-/** The question whether they have arrived is lost too. */
-const loseConnection = (page: Page) =>
-  loseReply(page, () => page.route(/consultareporte/, (route) => route.abort(), { times: 1 }));
 
 /** A JPEG of 3,000 by 1,500 pixels that says it has to be turned by a quarter, as cameras write them. */
 async function turnedPhoto(page: Page) {

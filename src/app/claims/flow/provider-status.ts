@@ -100,7 +100,7 @@ export function roadsideFields(
   // Without a status the claim's flags speak, and they know of no provider.
   if (hasGivenUp && !status?.status) return {};
   const step = state && STEPS[state.escenario];
-  const isBehind = step && (record?.paso ?? 0) < step.reached;
+  const takesStep = step && (hasGivenUp || (record?.paso ?? 0) < step.reached);
   return {
     ...(status && providerFields(status, record)),
     ...(state && {
@@ -108,10 +108,8 @@ export function roadsideFields(
       mensaje: translate(state.text),
       cita: state.escenario === Scenario.appointment,
     }),
-    ...(isBehind && step.fields(claim, status ?? {})),
+    ...(takesStep && step.fields(claim, status ?? {})),
     ...(hasGivenUp && {
-      paso: 3,
-      urlPage: '/seguir-asistencia',
       claveAjustador: undefined,
       nombreAjustador: undefined,
       placas: undefined,

@@ -67,7 +67,7 @@ export class ReportRegistration {
   private readonly inProgress = inject(ReportInProgress);
   private readonly language = inject(Language);
   private readonly nav = inject(Navigation);
-  private readonly photos = inject(GruaService);
+  private readonly providers = inject(GruaService);
   private readonly reporte = inject(ReporteService);
   private readonly router = inject(Router);
   private readonly withoutPolicy = inject(NoPolicyReports);
@@ -153,9 +153,11 @@ export class ReportRegistration {
       register: async (request, body) => {
         const claim = await this.earlierTry.claimOf(report, body);
         if (claim) {
-          const status =
-            isRoadside(claim) && (await this.photos.getGruaInfo(claim.reporte).catch(console.warn));
-          return { ...claim, wunt: !!(status && status.status) };
+          // The list does not say who brings the help. Of an adjuster, the dispatch of providers knows nothing.
+          const status = isRoadside(claim)
+            ? await this.providers.getGruaInfo(claim.reporte).catch(() => null)
+            : null;
+          return { ...claim, wunt: !!status?.status };
         }
         return request(body).catch(
           ifRefused((refusal) => {
@@ -191,7 +193,7 @@ export class ReportRegistration {
       sendCardPhoto: async (claim) => {
         const { cardPhoto } = report;
         if (cardPhoto.length)
-          await this.photos.postImagesGrua(claim, cardPhoto).catch(console.warn);
+          await this.providers.postImagesGrua(claim, cardPhoto).catch(console.warn);
       },
     };
   }
