@@ -288,10 +288,14 @@ test('the older wait for a tow truck asks until there is one', async ({
   reported,
   sandbox,
 }) => {
-  const report = await reported('/seguir-grua', { kind: 'roadside', state: 'PENDIENTE' }, tow);
+  const claim: ClaimOrder = { kind: 'roadside', state: 'PENDIENTE' };
+  const record = { ...tow, paso: 3, urlPage: '/seguir-asistencia' };
+  const report = await reported('/seguir-grua', claim, record);
   await waitAt(page, 'Generando tu reporte...', 9_000);
   await waitAt(page, 'Asignando al proveedor..', 15_000);
   await expect(heading(page, 'Conectando al proveedor...')).toBeVisible();
+  await page.waitForTimeout(1_500); // a page that follows a truck would have gone on by now
+  await expect(page).toHaveURL(`/seguir-grua?report=${report}`);
   await sandbox({ claim: { reporte: report, state: 'ASIGNADO' } });
   await page.clock.runFor(15_000);
   await expect(marker(page, 'Proveedor')).toBeVisible();

@@ -291,6 +291,20 @@ test("the reviewers' answer shows on the open page within a minute", async ({
   await expect(heading(page, 'Documentos con pendientes')).toBeVisible();
 });
 
+test('a file that was cancelled and is opened again asks for everything anew', async ({
+  page,
+  sandbox,
+  open,
+}) => {
+  const { claims } = await sandbox({ customer: { like: '5570000000' } });
+  const sent = { initialForm: 'completed', doctosForm: 'submited' };
+  await open('/', { local: { ...afterForms, ...sent } });
+  await sandbox({ push: { code: 'CANCELADO', reporte: claims[0].reporte } });
+  await expect(shown(page, 'Acude a nuestras oficinas')).toBeVisible();
+  await enter(page);
+  await expect(currentStep(page)).toContainText('Inicia tu trámite');
+});
+
 test('the reviewers can be answered with a comment alone', async ({ page, sandbox, open }) => {
   await sandbox({ customer: { like: '5570000004' } });
   await open('/', start);

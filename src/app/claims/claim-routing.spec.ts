@@ -54,6 +54,15 @@ it('without an answer a roadside claim opens what its card says', async () => {
   expect(opened).toEqual(['/grua-en-camino?report=1']);
 });
 
+it('without an answer an old card does not take a truck off its way', async () => {
+  const reporte = TestBed.inject(ReporteService);
+  const onTheWay = { escenario: 14, nombreAjustador: 'ANA', urlPage: '/sinmapa-grua' } as const;
+  await reporte.updatePartialReport({ numReport: '1', ...onTheWay }, '1');
+  getGruaInfo.mockRejectedValue(new Error('no answer'));
+  await routing.tapActiveReport({ ...tow, gruaInfo: { status: 'PENDIENTE' } });
+  expect(await reporte.read('1')).toMatchObject(onTheWay);
+});
+
 it('an answer that comes when the user has gone on opens nothing', async () => {
   getGruaInfo.mockImplementationOnce(async () => {
     nav.path = '/menu/tabs/tab2';

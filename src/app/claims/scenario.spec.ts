@@ -188,6 +188,7 @@ describe('the state of a roadside claim', () => {
     } as const;
     const { paso, urlPage, nombreAjustador } = look({}, { status: 'PENDIENTE' }, first);
     expect([paso, urlPage, nombreAjustador]).toEqual([3, '/seguir-asistencia', undefined]);
+    expect(look({}, { status: null }, first)).toMatchObject(first);
   });
 
   // prettier-ignore

@@ -13,6 +13,8 @@ describe('a tap', () => {
     Object.defineProperty(event, 'timeStamp', { value: time });
     at(id).dispatchEvent(event);
   };
+  const retitle = (id: string) =>
+    (at(id).closest('.ion-page')!.querySelector('h1')!.firstChild!.nodeValue = 'Paso 2');
   /** The page or sheet around it is drawn at that time. */
   const enter = (id: string, time: number) => {
     vi.spyOn(performance, 'now').mockReturnValue(time);
@@ -36,6 +38,7 @@ describe('a tap', () => {
   // prettier-ignore
   it.each<[string, () => void, string[]]>([
     ['that follows at once on another page is dropped', () => (tap('open', 10_000), tap('send', 10_200)), ['open']],
+    ['that follows at once on the next step of a page is dropped', () => (tap('send', 15_000), retitle('send'), tap('send', 15_200)), ['send']],
     ['that follows after a moment counts', () => (tap('open', 20_000), tap('send', 20_200), tap('send', 20_400)), ['open', 'send']],
     ['on the same page counts', () => (tap('send', 30_000), tap('send', 30_100)), ['send', 'send']],
     ['from before its page was drawn is dropped', () => (enter('send', 40_500), tap('send', 40_400)), []],

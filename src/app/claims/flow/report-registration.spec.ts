@@ -115,10 +115,10 @@ it.for<[string, object[], string, Between?]>([
   const claims = TestBed.inject(ReporteService);
   await claims.findActiveReports();
   const report = TestBed.inject(ReportInProgress).begin(type, car);
-  let registered = '';
-  const send = (reply: Promise<{ reporte: string }>, body: object) =>
+  let registered: { reporte?: string; wunt?: boolean } = {};
+  const send = (reply: Promise<{ reporte: string; wunt?: boolean }>, body: object) =>
     TestBed.inject(ReportRegistration).sendOnce(report, async (sending) => {
-      registered = (await sending.register(() => reply, body)).reporte;
+      registered = await sending.register(() => reply, body);
     });
 
   const sent = { place: '', preguntas: { fechaHora: '05/03/2026 10:00' } };
@@ -129,7 +129,8 @@ it.for<[string, object[], string, Between?]>([
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + wait);
   const again = { place, preguntas: { fechaHora: '05/03/2026 10:05' } };
   await send(Promise.resolve({ reporte: 'sent' }), again);
-  expect(registered).toBe(expected);
+  expect(registered.reporte).toBe(expected);
+  expect(!!registered.wunt).toBe(type === 'grua'); // without it, help cannot be cancelled
 });
 
 it("a report that was changed after a lost reply does not take over the first one's claim", async () => {
