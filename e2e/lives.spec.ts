@@ -45,7 +45,11 @@ test('a collision, the adjuster, the workshop and the deductible', async ({
     await describeCollision(page, { how: 'Me pegaron', otherCar: 'Sí' });
     await tap(page, 'Continuar');
     await expect(page.getByText('ELENA, espera unos minutos')).toBeVisible();
-    await page.clock.runFor(5_000);
+    // The wait begins only with the dispatch's first answer, so it may have to pass twice.
+    await expect(async () => {
+      await page.clock.runFor(5_000);
+      await expect(button(page, 'OK')).toBeVisible({ timeout: 2_000 });
+    }).toPass();
     await tap(page, 'OK');
     await expect(card('Estamos buscando')).toBeVisible();
   });
